@@ -5,7 +5,7 @@
 
 namespace game {
 namespace {
-constexpr int kNever = std::numeric_limits<int>::max();  // nothing was delivered yet
+constexpr int kNever = std::numeric_limits<int>::max();  // while no configuration was delivered
 bool HasPassed(int contractIndex) {
     return contractIndex < CoreLoopFlowState::instance->CurrentPackIndex.Value();
 }

@@ -12,7 +12,7 @@ void EventController::OnStarted() {
 }
 
 void EventController::OnFrame() {
-    // Whoever watches an advert over the end first gets what it brings.
+    // The game is paused during an advert, so that its reward comes before the event's end.
     if (isRefreshDue_ && !GameSpeed::IsPaused()) {
         isRefreshDue_ = false;
         Refresh();

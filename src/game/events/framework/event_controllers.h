@@ -5,26 +5,26 @@
 
 namespace game {
 
-// The cycle of one live event, for everybody who shows it.
+// The cycle of one live event, as the screens and buttons see it.
 class IEventController {
 public:
     virtual ~IEventController() = default;
-    virtual LocalTimer* TryGetEventTimer() const = 0;     // null while it rests
-    virtual LocalTimer* TryGetCooldownTimer() const = 0;  // null while it runs
+    virtual LocalTimer* TryGetEventTimer() const = 0;     // null while the event pauses
+    virtual LocalTimer* TryGetCooldownTimer() const = 0;  // null while the event runs
     virtual LocalTimer* TryGetAnyRunningTimer() const = 0;
     virtual void SetTimerRemaining(std::chrono::milliseconds remaining) = 0;
     virtual void ApplyStartDateMinutesDelta(std::chrono::milliseconds delta) = 0;
-    virtual bool IsInEvent() const = 0;  // also before a first Refresh
-    virtual void Refresh() = 0;          // takes the cycle to where it should be by now
+    virtual bool IsInEvent() const = 0;  // works before the first Refresh, too
+    virtual void Refresh() = 0;          // brings the cycle to the phase that is due by now
     virtual void OnLevelLoaded() = 0;
-    virtual void ResetTimers() = 0;  // the saved state or the settings are new
+    virtual void ResetTimers() = 0;  // after the saved state or the settings were replaced
 
-    // The cycle was looked at. Countdowns from before are gone.
+    // Raised at the end of each Refresh. Timers from before it no longer exist.
     static inline Event<EventType> EventRefreshed;
 };
 
 // Owns the cycle: refreshes it when a level has loaded and when a countdown ends, and does what follows from
-// that. An event that the player has not reached stands still.
+// that. While the event is still locked for the player, its cycle doesn't begin.
 class EventController : public Component, public IEventController {
 public:
     LocalTimer* TryGetEventTimer() const override { return timers_ ? timers_->TryGetEventTimer() : nullptr; }
@@ -46,18 +46,19 @@ public:
 
 protected:
     explicit EventController(EventType eventType) : eventType_(eventType) {}
-    // Makes them when they are first needed; null until the event's settings are there.
+    // Creates the timers at the first call; null until the event's settings are there.
     EventTimers* Timers();
     virtual void OnRefreshed(const EventTimersRefreshResult& result) {}
     void BeginAnew();
-    virtual void ResetEvent() = 0;  // for a new cycle
+    virtual void ResetEvent() = 0;  // clears the progress for a new cycle
 
 private:
     void OnPhaseOver() { isRefreshDue_ = true; }
 
     const EventType eventType_;
     std::unique_ptr<EventTimers> timers_;
-    bool isRefreshDue_ = false;  // in the next frame: a countdown may end inside a refresh
+    // Refresh waits for the next frame, since a countdown may end inside a Refresh.
+    bool isRefreshDue_ = false;
 };
 
 struct EventControllerHub {

@@ -53,18 +53,19 @@ public:
 
 protected:
     explicit IEventSettings(EventType eventType) : eventType_(eventType) {}
-    std::string File() const;  // in content
-    void Prepare() const;      // once they are read; an error when the game could not be played with them
+    std::string File() const;  // its path in the content folder
+    // Called once the settings are read; raises an error when the game could not be played with them.
+    void Prepare() const;
 
 private:
     void Check() const;
     EventType eventType_;
     LocalizedString eventName_;
     EventShardsHeroSettings shardHeroSettings_;
-    std::vector<int> chestGemPrices_;  // of taking what is in a chest twice; the small one, the big one
+    std::vector<int> chestGemPrices_;  // gems for doubling the contents of the small and the big chest
 };
 
-// --- by event; an error for a type without one
+// --- by event type; an error for a type without an event
 inline const IEventSettings& GetEventSettings(EventType event) { return LiveEvent::Get(event).Settings(); }
 inline std::shared_ptr<const EventConfig> GetEventConfig(EventType event) {  // null until it was delivered
     return LiveEvent::Get(event).Config();

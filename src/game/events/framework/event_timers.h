@@ -9,7 +9,7 @@ namespace game {
 struct EventTimersRefreshResult {
     bool IsEventRunning = false;
     bool IsEventIndexChanged = false;    // a new cycle has begun
-    bool IsRefreshStoppedEvent = false;  // it ran until now
+    bool IsRefreshStoppedEvent = false;  // the event ran until this refresh
 };
 
 // The cycle of a live event: it runs for some days, rests for some days, and begins anew, all counted from
@@ -23,11 +23,11 @@ public:
           state_(state) {}
     ~EventTimers() override { StopTimers(); }
 
-    // The countdown of the phase is over; it may still be inside Refresh, so do not call that from here.
+    // Raised when the countdown of a phase ends, perhaps inside Refresh: listeners must not call that.
     Event<> EventFinished, CooldownFinished;
 
     EventTimersRefreshResult Refresh();
-    // Whether it still runs by now, whatever the last Refresh found.
+    // Whether the event runs at this moment, whatever the last Refresh found.
     bool IsInEvent() const {
         return IsOn() && LocalTimer::IsRunning(state_.TimerStartDateString(), EventDurationInMinutes());
     }
@@ -39,13 +39,13 @@ public:
     LocalTimer* TryGetAnyRunningTimer() const {
         return eventTimer_ ? eventTimer_.get() : cooldownTimer_.get();
     }
-    LocalTimer& GetEventTimer() const;  // these two raise an error without one
+    LocalTimer& GetEventTimer() const;  // these two raise an error without a countdown
     LocalTimer& GetAnyRunningTimer() const;
 
-    // --- moving the cycle in time; a Refresh makes it felt
-    void SetTimersRemaining(std::chrono::milliseconds remaining);  // of the phase it is in
+    // --- moving the cycle in time; it takes effect with the next Refresh
+    void SetTimersRemaining(std::chrono::milliseconds remaining);  // of the current phase
     void ApplyStartDateDelta(std::chrono::milliseconds delta);
-    void SetCooldown();  // it has run long enough
+    void SetCooldown();  // ends the running phase
 
 private:
     using Timer = std::unique_ptr<LocalTimer>;

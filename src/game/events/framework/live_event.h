@@ -21,8 +21,8 @@ class IEventState;
 enum class MusicType;
 struct EventConfig;
 
-// Everything that a live event is: whoever wants to know something of one asks it here, and nobody asks which
-// of them it is. One more has a folder beside this one and a line in live_events.cpp, its names in
+// Everything that sets one live event apart. Code that serves all events asks this class instead of checking
+// the event's type. A new event has a folder beside this one and a line in live_events.cpp, its names in
 // core/types/flow_types.h, its saved state in core/save and its configuration in core/config. In content it
 // has a file in each of these folders:
 //     events           its name, and its hero, whom no other event has
@@ -35,27 +35,27 @@ public:
     // For the screens that serve all events.
     struct Look {
         std::string_view icon;
-        Color keyTop, key, keyLip;  // the button that leads to it
-        Color rays;                 // behind the clock of a revive
+        Color keyTop, key, keyLip;  // colours of the button that opens the event
+        Color rays;                 // behind the countdown when the hero can be revived
         Color skyTop, sky;          // behind its chests
     };
 
     static const std::vector<std::unique_ptr<LiveEvent>>& All();
     static LiveEvent& Get(EventType type);  // an error for a type without an event
-    // Another one answers for its type from now on.
+    // Replaces the event of the same type; tests use it.
     static void Replace(std::unique_ptr<LiveEvent> event);
 
     EventType Type() const { return known_.type; }
     const KnownEvent& Known() const { return known_; }
     virtual Look GetLook() const = 0;
     virtual MusicType Music() const = 0;  // in its levels
-    // The windows that its button may lead to, its own screen first. Without one nothing announces the event.
+    // The windows that the event's button may open, its own screen first. Without any, nothing announces it.
     virtual std::vector<std::type_index> FirstScreens() const = 0;
     virtual std::shared_ptr<const EventConfig> Config() const = 0;  // null until it was delivered
     virtual const IEventSettings& Settings() const = 0;
     virtual IEventState& State() const = 0;
     virtual IEventFlowState& FlowState() const = 0;
-    virtual bool HasCards() const { return true; }  // its levels are played for them
+    virtual bool HasCards() const { return true; }  // each try of a level costs a play card
 
     // --- once, when the game starts
     virtual void SetUp() = 0;
@@ -63,13 +63,13 @@ public:
     // --- in every level
     virtual void AddFlow(SceneObject& flow) const = 0;  // its chain of levels
 
-    // --- its cycle, and what is built around it. Its controller calls these.
+    // --- its cycle, and what happens when that changes
     virtual IEventController& Controller() const = 0;
-    // From its hub to the core loop: the player wants out, or its time is over.
+    // Leads from the event's hub back to the core loop: the player wants to leave, or the event is over.
     virtual void Exit() {}
-    // The cycle was looked at: open screens are rebuilt, or close when the event no longer runs.
+    // The cycle was refreshed: open screens are rebuilt, or close when the event no longer runs.
     virtual void Refresh(bool running) {}
-    // What was won and waited to be shown is the player's now: there is no place left to show it in.
+    // Gives the player at once what he has won but not yet seen, since there will be no screen to show it on.
     virtual void HandOver() {}
     virtual void Reset() {}  // a new cycle has begun, and the saved progress is empty
 
@@ -91,17 +91,17 @@ public:
 
 protected:
     explicit LiveEvent(EventType type);
-    virtual void TryAgain() = 0;  // the level in which the hero died
+    virtual void TryAgain() = 0;  // loads the level in which the hero died
 
 private:
     CardController* Cards() const;
     const KnownEvent& known_;
 };
 
-// The one place that names them, in the order of their buttons: live_events.cpp, above their folders.
+// Creates all live events, in the order of their buttons. Defined in live_events.cpp, one folder up.
 std::vector<std::unique_ptr<LiveEvent>> MakeLiveEvents();
 
-// While it is there, the rest of the game can ask.
+// While this component is enabled, the rest of the game can ask about live events.
 class LiveEventAnswers final : public Component, public LiveEvents {
 public:
     void OnEnabled() override { current = this; }

@@ -150,7 +150,7 @@ public:
     std::string GetUnlockText() const override {
         return LocalizedConstants::HeroLockedInBattlePass.Format(LiveEvents::Get(EventType::Tesla).Name());
     }
-    void InitProgressBar() override {}  // there is none
+    void InitProgressBar() override {}  // the battle pass has no bar here
     bool IsNoButton() const override { return !TeslaEventState::instance->IsEventRunning(); }
 };
 

@@ -6,7 +6,7 @@
 namespace game {
 
 // All ways to win a hero apart from chests: missions, daily quests, the shards of a live event and its battle
-// pass. A hero who is won in several shows the last of them.
+// pass. If several apply to a hero, the last one is shown.
 std::vector<UIMissionsHeroUnlocker::Route> HeroUnlockWays();
 
 }  // namespace game

@@ -19,7 +19,7 @@ bool IsGems(const RewardItem& item) { return item.type == RewardType::Gems; }
 void ShardsHeroUnlocker::OnEnabled() {
     SingletonMono::OnEnabled();
     EventHeroes::current = this;
-    // From the first moment: what an event owes the player comes before the level has started.
+    // Listens before OnStarted: an event that has ended may give the player shards before the level starts.
     CurrencyManager::EventShardsChanged.AddOnce<&ShardsHeroUnlocker::OnShardsChanged>(this);
     UIEventProgressBar::modelFor = [](EventType eventType, const std::vector<RewardPtr>& rewards) {
         return instance ? instance->GetModel(eventType, rewards) : std::nullopt;
@@ -29,7 +29,7 @@ void ShardsHeroUnlocker::OnEnabled() {
 void ShardsHeroUnlocker::OnStarted() {
     UIEventProgressBar::FlewIn.Add<&ShardsHeroUnlocker::OnFlewIn>(this);
     for (const KnownEvent& event : kKnownEvents) shownShards_[event.type] = GetCurrentShards(event.type);
-    unseen_.clear();  // who came until now came without a bar
+    unseen_.clear();  // heroes who were won before this were won without the bar
 }
 
 void ShardsHeroUnlocker::OnDestroyed() {
@@ -83,7 +83,7 @@ void ShardsHeroUnlocker::OnShardsChanged(HeroType hero, int delta, int amount, c
     EventType event;
     if (!TryGetEventType(hero, event)) return;
     if (HeroManager::instance->IsUnlocked(hero)) {
-        if (delta < 0 && !unseen_.contains(event)) shownShards_[event] += delta;  // for a star
+        if (delta < 0 && !unseen_.contains(event)) shownShards_[event] += delta;  // paid for a star
         return;
     }
     const int price = GetShardsToUnlock(event);

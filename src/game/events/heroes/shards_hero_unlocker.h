@@ -9,9 +9,8 @@
 
 namespace game {
 
-// Each live event has a hero who is not for sale: he comes by himself when enough of his shards are
-// collected, and takes the same shards for his stars. What is won for him after his last star is paid in
-// gems.
+// Each live event has a hero who is not for sale. He is unlocked as soon as the player has enough of his
+// shards, and then gets his stars for shards, too. Once he has all stars, the player gets gems instead.
 class ShardsHeroUnlocker final : public SingletonMono<ShardsHeroUnlocker>, public EventHeroes {
 public:
     // --- about the hero of an event
@@ -24,14 +23,14 @@ public:
     // False, and `None`, for a hero of no event.
     static bool TryGetEventType(HeroType hero, EventType& eventType);
 
-    // --- his reward
+    // --- rewards with the hero or his shards
     RewardPtr GenerateReward(EventType eventType) const;
     static void ApplyReward(const RewardPtr& reward);
     RewardPtr TransferGemsIfNeeded(EventType eventType, RewardPtr reward, bool conserveSlots) const override;
 
     int GetTowerTags(bool ofBoss) const override;
 
-    // --- what the bar beside rewards shows; none when it has nothing to do
+    // --- what the shards' bar beside rewards shows; empty when the rewards hold no shards
     using BarModel = std::optional<UIEventProgressBar::Model>;
     BarModel GetModel(EventType eventType, int additionalShards) const;
     BarModel GetModel(EventType eventType, const std::vector<RewardPtr>& rewards) const;
@@ -44,9 +43,9 @@ private:
     void OnShardsChanged(HeroType hero, int delta, int amount, const std::string& reason);
     void OnFlewIn(EventType eventType, int amount);
 
-    // The wallet is ahead of the bar while shards still fly.
+    // The shards that the bar shows. The wallet already has those that still fly to the bar.
     std::map<EventType, int> shownShards_;
-    std::set<EventType> unseen_;  // whose hero came, and no bar has presented him yet
+    std::set<EventType> unseen_;  // events whose hero was won, but not yet presented by the bar
 };
 
 }  // namespace game

@@ -26,7 +26,7 @@ void UIDarknessEventTool::Build() {
 
 Routine UIDarknessEventTool::ShowAnimation() {
     Object().SetActive(true);
-    if (!eventButton_) {  // nothing would lead out of it
+    if (!eventButton_) {  // without the button the player could not leave this window
         HideSelf();
         co_return;
     }

@@ -10,8 +10,8 @@ namespace game {
 
 class UIEventButton;
 
-// Darkens the screen while an event opens for the first time, with nothing but its button in the light. It
-// goes when the event's first screen comes, or when the event ends before the player has gone there.
+// Darkens the screen when an event opens for the first time, except for the event's button. The window closes
+// when the event's first screen opens, or when the event ends before the player has gone there.
 class UIDarknessEventTool final : public UIWindow {
 public:
     std::vector<std::type_index> hidingWindowTypes;  // the first screens of the events
@@ -32,7 +32,7 @@ private:
 
     EventType eventType_ = EventType::None;
     Ref<UIEventButton> eventButton_;
-    Ref<SceneObject> eventButtonParent_;  // its own
+    Ref<SceneObject> eventButtonParent_;  // where the button belongs
 };
 
 }  // namespace game

@@ -34,7 +34,7 @@ Vec3 UIEventButton::GlowPosition() const { return glowTransform->Position(); }
 Vec3 UIEventButton::MessagePosition() const { return messageTransform->Position(); }
 
 bool UIEventButton::ShouldBeShown() const {
-    // From an event's hub there is one way out.
+    // An event's hub has only that event's button, which leads out.
     const EventType here = CurrentEvent();
     if (here != EventType::None && here != eventType) return false;
     return LiveEvents::current && EventAvailability::ShouldBeShown(eventType);
@@ -78,7 +78,7 @@ void UIEventButton::UpdateVisual() {
             return ShowTimers();
         case State::Disabled:
             disabledRoot->SetActive(true);
-            // Before a new cycle is presented it is locked too.
+            // The button is also locked while a new cycle still has to be presented.
             titleDisabled->text = EventAvailability::IsUnlocked(eventType)
                                       ? GetEventSettings(eventType).EventName()
                                       : OpensAtText();
@@ -131,7 +131,7 @@ void UIEventButton::ExitTower() {
     BackClick(eventType);
 }
 
-// --- coming in
+// --- sliding in and unlocking
 
 void UIEventButton::Show(bool playButtonShowStarted) {
     if (!Object().ActiveSelf() || playButtonShowStarted || !model_.ShowAnimated) {
@@ -163,7 +163,7 @@ Routine UIEventButton::UnlockAnimation() {
     co_await lock->UnlockAnimation();
     if (!MustUnlock()) co_return;  // the event has ended just now
 
-    // Whoever builds the menu anew from here on gets the open look.
+    // If the menu is rebuilt from here on, the button has its open look.
     StartEventOnboarding::Current()->SetPresented();
     EventButtonControllerHub::instance->Get(eventType).FillModel(model_);
     enabledButton->SetInteractable(false);

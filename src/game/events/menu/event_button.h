@@ -14,34 +14,34 @@ class UILock;
 class UIPopUpNotificator;
 class UITimerWidget;
 
-// A live event in the main menu: the way in, how long it still runs or when it opens; in the tower's hub the
-// way out.
+// The button of a live event in the main menu. It opens the event, and shows how long the event still runs or
+// when it begins. In the tower's hub it leads back to the core loop.
 class UIEventButton final : public MenuEventButton {
 public:
     enum class State { Started = 0, Finished = 1, Disabled = 2, Exit = 3 };
     struct Model {
         UIEventButton::State State = UIEventButton::State::Disabled;
-        Ref<LocalTimer> Timer;          // of the running event, or of its rest
+        Ref<LocalTimer> Timer;          // of the running event, or of its pause
         int ContractIndexToEnable = 0;  // it opens after this contract
         float Delay = 0;                // seconds before it slides in
         bool ShowAnimated = false;      // slides in
     };
 
-    static inline Event<EventType> Click;      // the player wants in
-    static inline Event<EventType> BackClick;  // and out again
+    static inline Event<EventType> Click;      // the player wants to enter the event
+    static inline Event<EventType> BackClick;  // the player wants to leave it
 
     float onboardingWaitTime = 0.6f;                       // seconds before the lock breaks
-    Ref<SceneObject> enabledRoot, disabledRoot, exitRoot;  // the looks
+    Ref<SceneObject> enabledRoot, disabledRoot, exitRoot;  // one for each look
     Ref<UIButton> enabledButton, disabledButton, exitButton;
     std::vector<Ref<UITimerWidget>> widgets;
     Ref<Text> title, titleDisabled, titleExit;
     Ref<UIPopUpNotificator> notificator;
     Ref<SceneObject> particles;
     Ref<UILock> lock;
-    Ref<RectTransform> pivot;  // where the way out is
+    Ref<RectTransform> pivot;  // place of the button while it leads out
     Ref<CanvasGroup> disabledRootCanvas, enabledRootCanvas;
     Ref<SceneObject> glowTransform, messageTransform;
-    Vec2 showMoveDirection{-1, 0};  // from here it slides in
+    Vec2 showMoveDirection{-1, 0};  // side from which the button slides in
 
     Vec3 GlowPosition() const;     // in the world
     Vec3 MessagePosition() const;  // in the world

@@ -61,7 +61,8 @@ EventButtonController& EventButtonControllerHub::Get(EventType eventType) {
 void EventButtonControllerHub::OnStarted() {
     UIEventButton::Click.Add<&EventButtonControllerHub::OnClick>(this);
     UIEventButton::BackClick.Add<&EventButtonControllerHub::OnBackClick>(this);
-    // The wallet is there too, for what was earned in a cycle that ended while the player was away.
+    // Refreshes the events here, when the wallet exists: a cycle that ended while the player was away may
+    // still owe him rewards.
     if (LiveEvents::current)
         for (IEventController* event : EventControllerHub::GetAll()) event->OnLevelLoaded();
     IEventController::EventRefreshed.Add<&EventButtonControllerHub::OnCycleRefreshed>(this);

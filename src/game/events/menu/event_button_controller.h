@@ -13,7 +13,7 @@ public:
 
     void InitWithEventButton(const MainMenuParameters& parameters, UIEventButton& button);
     void FillModel(UIEventButton::Model& model) const;  // state and countdown
-    bool IsStartEventOnboardingPending() const;         // the player is still to be told that it has opened
+    bool IsStartEventOnboardingPending() const;  // the player still has to be told that the event has opened
     UIEventButton::State GetEventButtonState(LevelFlowType levelFlowType, bool isEventUnlocked) const;
     bool IsOnboarding() const { return isOnboarding_; }
 
@@ -22,10 +22,10 @@ private:
     bool isOnboarding_ = false;
 };
 
-// Has one for each event, and takes the player where its button leads.
+// Holds the controller of each event's button, and opens or leaves the event when the player taps the button.
 class EventButtonControllerHub final : public SingletonMono<EventButtonControllerHub> {
 public:
-    static constexpr int kOrder = -110;  // whoever asks what is due finds the events as they are by now
+    static constexpr int kOrder = -110;  // refreshes the events before others ask for their state
 
     Event<EventType> BackButtonClicked;
 

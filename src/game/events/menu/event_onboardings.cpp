@@ -18,7 +18,7 @@ bool StartEventOnboarding::CanShow() {
 }
 
 void StartEventOnboarding::Show() {
-    if (!CanShow()) return Complete();  // it has ended while other news were shown
+    if (!CanShow()) return Complete();  // the event ended while other steps were shown
     current_ = this;
     UIMainMenu::ShowForOnboarding();
 }
@@ -28,7 +28,7 @@ void StartEventOnboarding::Listen() {
     IEventController::EventRefreshed.Add<&StartEventOnboarding::OnCycleRefreshed>(this);
 }
 
-// Nobody may stay in the dark before a button that leads nowhere.
+// When the event ends, its button leads nowhere, so the darkened screen must close.
 void StartEventOnboarding::OnCycleRefreshed(game::EventType eventType) {
     if (eventType != eventType_ || current_ != this) return;
     if (EventControllerHub::Get(eventType_).TryGetEventTimer()) return;

@@ -6,15 +6,15 @@
 
 namespace game {
 
-// A live event has opened: its button breaks its lock in the dark, and the player goes there. The step is
-// over when he comes back from the event's first screen, or when the event ends before he has been there.
+// Presents a live event that has opened: on a darkened screen its button unlocks, and the player taps it. The
+// step is over when he comes back from the event's first screen, or when the event ends before that.
 class StartEventOnboarding final : public OnboardingStep {
 public:
     StartEventOnboarding(game::EventType eventType, std::type_index requiredToBeHiddenWindowType)
         : eventType_(eventType), window_(requiredToBeHiddenWindowType) {}
 
     game::EventType EventType() const { return eventType_; }
-    bool IsPresented() const { return isPresented_; }  // the lock is open
+    bool IsPresented() const { return isPresented_; }  // the button's lock is open
     void SetPresented() { isPresented_ = true; }
     static StartEventOnboarding* Current() { return current_.Get(); }
 
