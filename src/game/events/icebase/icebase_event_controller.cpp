@@ -5,7 +5,7 @@
 namespace game {
 
 void IceBaseEventController::OnLevelLoaded() {
-    // Who has passed the whole chain need not wait for the end of the event.
+    // A player who has passed the whole chain need not wait for the event's end: its pause begins at once.
     const IceBaseEventFlow* chain = IceBaseEventFlow::instance.Get();
     if (TryGetEventTimer() && chain && chain->IsChainPassed()) Timers()->SetCooldown();
     Refresh();

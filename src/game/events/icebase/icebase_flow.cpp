@@ -32,11 +32,11 @@ int IceBaseEventFlow::CalculateNextPassedLevelCount(int passedLevelCount) const 
 // --- in and out
 
 void IceBaseEventFlow::EnterCurrentLevel() {
-    LoadSavedData();  // a level that he tries again may be of a cycle that is over
+    LoadSavedData();  // the player may try a level again whose cycle is over
     CardControllerHub::OnLevelBegun(EventType::IceBase);
     Saved().SameLevelStartCount.SetValue(Saved().SameLevelStartCount.Value() + 1);
     if (CurrentFlow() == LevelFlowType::EventIceBase) {
-        // Once more from the start: what he bought for the failed attempt is gone with it.
+        // The player tries the level again from its start, and loses what he bought in the failed attempt.
         ResetProgress();
         ProposalManager::ClearProposals();
     }
@@ -78,7 +78,7 @@ void IceBaseEventFlow::NextLevel() {
     ReturnToCoreLoop();
 }
 
-// Also when the game is closed before the way back, the level is passed.
+// Saves that the level is passed, in case the game is closed before the player returns to the core loop.
 void IceBaseEventFlow::SaveIncrementedLevel() {
     const int level = levelIndex_;
     IncrementPassedLevelCount();

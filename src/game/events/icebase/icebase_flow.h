@@ -7,26 +7,27 @@
 
 namespace game {
 
-// The chain of levels of the ice-base event. Each is a single trip from the core loop: that run is put aside
-// on the way in, the level begins with empty hands, and whether it is won or left, the run is there again.
+// The chain of levels of the ice-base event. The player enters each level from the core loop, whose run is
+// put aside meanwhile. The hero begins the level with full health and carries nothing. After it, won or not,
+// the core loop's run goes on.
 class IceBaseEventFlow final : public SingletonMono<IceBaseEventFlow>, public LevelChain {
 public:
-    static constexpr int kOrder = -300;  // everything else of a level asks where it is
+    static constexpr int kOrder = -300;  // first, since the level's other components ask which level this is
 
-    static inline const IceBaseFlowPack* iceBaseFlowPack = nullptr;  // none: the game's own
+    static inline const IceBaseFlowPack* iceBaseFlowPack = nullptr;  // null: the game's own
     static void SetPack(const IceBaseFlowPack& pack) { iceBaseFlowPack = &pack; }
 
     // --- the ways in and out; both load a scene
-    void EnterCurrentLevel();  // also to try it once more
+    void EnterCurrentLevel();  // also to try the level again
     void ExitIceBaseLevel();
 
     // --- the chain of this cycle
-    void IncrementPassedLevelCount();  // saved; the level was won, or passed for gems
+    void IncrementPassedLevelCount();  // the level was won, or skipped for gems; saved at once
     int CalculateNextPassedLevelCount(int passedLevelCount) const;
     int GetCurrentEventLevelCount() const { return GetLevelCount(GetCurrentPackIndex()); }
     bool IsChainPassed() const;
-    void Stop();           // a new cycle has begun; a level that is being played counts no more
-    void ResetProgress();  // full health, and nothing carried
+    void Stop();           // a new cycle has begun; a level from before no longer counts
+    void ResetProgress();  // full health, and no weapon, perks or upgrades
     static int GetCurrentPackIndex();
     static GameModeType GetGameModeType(int eventIndex, int levelIndex) {
         return Pack().GetGameModeType(eventIndex, levelIndex);
@@ -66,7 +67,8 @@ private:
     static void ReturnToCoreLoop();
     SavedPlace Place() const override;
 
-    // levelIndex_ counts the levels passed: after the last one it is their number.
+    // levelIndex_, a member of LevelChain, is the number of passed levels here. So after the last level it is
+    // no valid index.
     bool isOfPastCycle_ = false;
 };
 

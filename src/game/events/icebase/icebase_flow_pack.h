@@ -20,7 +20,7 @@ struct IceBaseChestLevelBinding {
     }
 };
 
-// How much harder enemies would get from level to level. No level asks for it: each has guards of its own.
+// How much harder enemies would get from level to level. Nothing uses it: each level has guards of its own.
 struct IceBaseEnemyStatsModifyConfig {
     float damageMultiplierAddition = 0;
     float hpMultiplierAddition = 0;

@@ -4,14 +4,14 @@
 
 namespace game {
 
-// Something happened in the frozen base that the player has not seen on its map: a level was won, or lost.
+// Opens the map of the frozen base when the player has won or lost a level and not seen that there yet.
 class IceBaseScreenOnboarding final : public OnboardingStep {
 public:
     bool CanShow() override;
     void Show() override;
 
 protected:
-    void Listen() override {}  // it ends by itself
+    void Listen() override {}  // the step ends by itself
 
 private:
     Routine Present();

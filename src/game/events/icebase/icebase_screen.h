@@ -53,7 +53,7 @@ public:
     Routine HideAnimation() override;
 };
 
-// Tells what the event is about, the first time and when one asks.
+// Explains the event, at the first visit and when the player taps the question mark.
 class UIIceBaseOnboardingPopup final : public UIWindow {
 public:
     Ref<CanvasGroup> mainCanvasGroup;

@@ -80,8 +80,8 @@ void IceBaseScreenController::Refresh() {
 // --- a visit
 
 Routine IceBaseScreenController::PresentScreenRoutine(bool fadeInAnimated) {
-    // A second tap comes before the screen has covered the menu. But when something else took the screen's
-    // place for good, the player begins anew.
+    // The player may tap the event's button again before the screen covers the menu; that does nothing. But
+    // if another window has replaced the screen for good, the visit begins anew.
     const bool isLeft = isInteracting_ && !UISystem::IsOpened<UIIceBaseScreen>();
     if (presentation_.Running() && !isLeft) co_return;
     presentation_.Stop();
@@ -97,7 +97,7 @@ Routine IceBaseScreenController::PresentRoutine(bool fadeInAnimated) {
     MusicPlayer::instance->ChangeMusic(MusicType::IceBaseScreen, fadeInAnimated);
     co_await ExplainOnceRoutine();
     if (IsOver() && !AreChangesAvailable()) {
-        UIBlocker::Hide();  // it ended while it was explained: there is nothing to see any more
+        UIBlocker::Hide();  // the event ended during the explanation, so there is nothing to show
     } else {
         co_await VisitRoutine(fadeInAnimated);
     }
@@ -156,7 +156,7 @@ Routine IceBaseScreenController::OnboardingLoopRoutine(UIIceBaseScreenButtons& b
 }
 
 Routine IceBaseScreenController::InteractionRoutine(UIIceBaseScreen& screen, int cycle) {
-    // Who comes back after days may find the next cycle begun: this map is not its own.
+    // When the player comes back to the open screen after days, the next cycle may have begun.
     const auto isOver = [&] {
         return screen.IsOpened() && (IsOver() || IceBaseEventState::instance->StartedEventCount() != cycle);
     };

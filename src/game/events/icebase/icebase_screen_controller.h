@@ -20,35 +20,36 @@ public:
     IceBaseScreenController();
     ~IceBaseScreenController() override;
 
-    // Ends when the screen is closed or a level begins to load. While one runs, another does nothing.
+    // The routine ends when the screen closes or a level begins to load. Until then another call does
+    // nothing.
     Routine PresentScreenRoutine(bool fadeInAnimated);
     void PresentScreenWithAnimatedFadeIn() { StartRoutine(PresentScreenRoutine(true)); }
     // Whether there is something to show that the player has not seen yet.
     bool AreChangesAvailable() const;
     bool CanBeChangePresented() const;
     bool AreAllLevelsCompleted() const;
-    void Refresh();  // the event's countdown is a new one
+    void Refresh();  // call it when the event's timer was replaced
 
 private:
     struct Presenters;
 
-    bool IsOver() const;  // the event has ended, and the player is not through
+    bool IsOver() const;  // the event ended before the player passed all levels
     Routine PresentRoutine(bool fadeInAnimated);
     Routine ExplainOnceRoutine();
     Routine VisitRoutine(bool fadeInAnimated);
     Routine InitAndShowScreenRoutine(bool fadeInAnimated);
     Routine PrepareInteractionRoutine(UIIceBaseScreen& screen);
     Routine OnboardingLoopRoutine(UIIceBaseScreenButtons& buttons);
-    Routine InteractionRoutine(UIIceBaseScreen& screen, int cycle);  // until that one is over
+    Routine InteractionRoutine(UIIceBaseScreen& screen, int cycle);  // ends with that cycle
     Routine LoadCurrentLevelRoutine();
     Routine CloseScreenRoutine(UIIceBaseScreen& screen);
     void StartPresentationRoutine(Routine routine);
     void StopPresentationRoutines();
 
     std::unique_ptr<Presenters> presenters_;
-    std::vector<RoutineHandle> presentationRoutines_;  // beside what the player does
+    std::vector<RoutineHandle> presentationRoutines_;  // run while the player uses the screen
     RoutineHandle presentation_;
-    bool isInteracting_ = false;  // it waits for the player
+    bool isInteracting_ = false;  // the screen waits for the player
 };
 
 }  // namespace game

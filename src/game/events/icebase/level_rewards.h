@@ -25,10 +25,10 @@ public:
         : eventFlow_(eventFlow), flowState_(flowState) {}
 
     Routine RunRoutine(UIIceBaseScreen& screen);
-    void ClaimUnseen();  // the same at once
+    void ClaimUnseen();  // gives the same rewards without showing them
 
 private:
-    int FindChest(int levelIndex) const;  // its order; -1 for a level that brings a spin
+    int FindChest(int levelIndex) const;  // index among the chests; -1 for a level that brings a spin
     int ChestIndex(int chestOrder) const;
     Routine ClaimLevelRewardRoutine(UIIceBaseScreen& screen, int levelIndex) const;
 

@@ -13,7 +13,7 @@ class UIButton;
 
 enum class IceBaseLevelState { Locked = 0, Active = 1, Completed = 2 };
 
-// One thing in the row of the chain: a level, or a chest.
+// One element in the row that shows the chain: a level, or a chest.
 class IIceBaseSegmentView : public Component {
 public:
     Ref<CanvasGroup> MainCanvasGroup;

@@ -9,7 +9,7 @@
 
 namespace game {
 namespace {
-// It leaves the row at once, so that the others' places count right.
+// Takes the segment out of the row at once, so that the sibling indices of the others are right.
 void UnparentAndDestroy(SceneObject& object) {
     object.SetParent(nullptr, false);
     engine::Destroy(object);
@@ -40,7 +40,7 @@ void UIIceBaseLevelsProgressView::SetChestSegmentCount(
     for (const IceBaseChestLevelBinding& binding : chestLevelBindings) {
         const Template& prefab = *chestSegments.at(static_cast<size_t>(binding.ChestIndex));
         SceneObject& object = Instantiate(prefab, segmentsParent.Get());
-        // Behind its level, and the chests that came before.
+        // After its level and the chests that are in the row already.
         object.SetSiblingIndex(binding.Level + static_cast<int>(chestSegments_.size()) + 1);
         auto* chest = object.GetComponent<UIIceBaseChestSegmentView>();
         chest->Clicked.Add<&UIIceBaseLevelsProgressView::ChestSegmentView_OnClicked>(this);

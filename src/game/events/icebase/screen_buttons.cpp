@@ -35,7 +35,7 @@ void UIIceBaseScreenButtons::SetGroupActive(const Group& group, bool animated) {
             }
         };
         set(others, false);
-        set(group, true);  // second, for some parts belong to both
+        set(group, true);  // comes last, since some parts belong to both groups
         return;
     }
     Sequence change(&Object());

@@ -10,8 +10,8 @@
 
 namespace game {
 
-// The keys of the ice-base screen. What stands in their middle depends on the level: play it, play it or pay
-// to pass it, or nothing when all are won.
+// The buttons of the ice-base screen. Those in the middle depend on the level: play it, play it or skip it
+// for gems, or none when all levels are won.
 class UIIceBaseScreenButtons final : public Component {
 public:
     enum class Kind { Back = 0, Play = 1, AutocompleteLevel = 2 };

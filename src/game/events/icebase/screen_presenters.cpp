@@ -16,7 +16,7 @@
 
 namespace game {
 namespace {
-constexpr float kBoughtCardDelay = 0.5f;  // seconds; the popup is gone by then
+constexpr float kBoughtCardDelay = 0.5f;  // seconds; the popup that sold the card has closed by then
 }
 
 // --- what follows from the progress
@@ -80,7 +80,7 @@ Routine IceBaseScreenUtils::AnimateLevels(UIIceBaseScreen& screen, int from, int
     SelectLevel(*screen.SelectedLevelView, current);
 }
 
-// --- the screen as it was left
+// --- the screen as the player saw it last
 
 void IceBaseScreenInitializer::InitScreen(UIIceBaseScreen& screen) const {
     screen.Object().SetActive(true);
@@ -121,7 +121,7 @@ void IceBaseScreenInitializer::InitButtons(UIIceBaseScreenButtons& buttons,
     buttons.Hide();
 }
 
-// --- what happened since
+// --- what happened since the last visit
 
 Routine IceBaseScreenChangePresenter::RunRoutine(UIIceBaseScreen& screen) {
     const int passed = flowState_.PassedLevelCount.Value();
@@ -142,7 +142,7 @@ Routine IceBaseScreenChangePresenter::PresentCompletionRoutine(UIIceBaseScreen& 
                                                                int presentedPassedLevelCount) const {
     co_await screenUtils_.AnimateLevels(screen, presentedPassedLevelCount,
                                         flowState_.PassedLevelCount.Value());
-    // After the last level there is nothing to hurry for.
+    // After the last level the time left no longer matters to the player.
     if (eventFlow_.IsLastLevel()) screen.SetEventTimerActive(false);
 }
 

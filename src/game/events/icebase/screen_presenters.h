@@ -8,8 +8,8 @@
 #include "game/events/icebase/icebase_flow_pack.h"
 #include "game/events/icebase/level_segments.h"
 
-// Each shows one thing on the ice-base screen. IceBaseScreenController makes them once and runs their
-// routines one after another.
+// Each class here is responsible for one part of the ice-base screen. IceBaseScreenController makes them once
+// and runs their routines one after another.
 namespace game {
 
 class IceBaseEventFlow;
@@ -23,7 +23,7 @@ class UIIceBaseScreenButtons;
 
 enum class IceBaseButtonsState { Play = 0, LevelAutocomplete = 1, Completed = 2 };
 
-// What follows from the player's progress.
+// Derives the states of levels and buttons from the player's progress, and shows them.
 class IceBaseScreenUtils {
 public:
     IceBaseScreenUtils(IceBaseFlowState& flowState, IceBaseEventFlow& eventFlow)
@@ -33,7 +33,7 @@ public:
                                                  int passedLevelCount);
     static IceBaseButtonsState CalculateButtonsState(IceBaseLevelState currentLevelState,
                                                      int sameLevelStartCount);
-    // In gems; the last price holds for all after it. Without prices no level can be passed unplayed.
+    // In gems; the last configured price holds for all later ones. Without prices no level can be skipped.
     static std::optional<int> CalculateLevelAutocompletePrice(int levelAutocompleteCount);
     std::optional<int> CalculateCurrentLevelAutocompletePrice() const;
 
@@ -41,7 +41,8 @@ public:
                                    std::optional<int> levelAutocompletePrice, bool animated);
     Routine MakeButtonsStateActualRoutine(UIIceBaseScreenButtons& buttons) const;
     void SelectLevel(UIIceBaseLevelView& view, int levelIndex) const;
-    // Shows the levels from this one to the current one, one after another, as if so many were passed.
+    // Animates the levels from `from` to the current one, one after another, to the states that they have
+    // with `passedLevelCount` passed levels.
     Routine AnimateLevels(UIIceBaseScreen& screen, int from, int passedLevelCount) const;
 
 private:
@@ -49,7 +50,7 @@ private:
     IceBaseEventFlow& eventFlow_;
 };
 
-// Fills the screen with what the player saw last.
+// Fills the screen with the state that the player saw last.
 class IceBaseScreenInitializer {
 public:
     IceBaseScreenInitializer(IceBaseFlowState& flowState, IceBaseEventFlow& eventFlow,
@@ -75,7 +76,7 @@ private:
     const CardController& cardController_;
 };
 
-// Replays what happened since: levels won, or a first try that failed.
+// Shows what happened since the player's last visit: levels won, or a first try that failed.
 class IceBaseScreenChangePresenter {
 public:
     IceBaseScreenChangePresenter(IceBaseFlowState& flowState, const IceBaseScreenUtils& screenUtils,
@@ -93,7 +94,7 @@ private:
     IceBaseEventFlow& eventFlow_;
 };
 
-// Passes the current level for gems, with its reward.
+// Skips the current level for gems, and gives the player its reward.
 class IceBaseScreenLevelAutocompletePresenter {
 public:
     IceBaseScreenLevelAutocompletePresenter(IceBaseFlowState& flowState, IceBaseEventFlow& eventFlow,
@@ -115,7 +116,7 @@ private:
     IceBaseRewardClaimPresenter& rewardClaimPresenter_;
 };
 
-// Explains the event, until the player taps on or it ends.
+// Shows the explanation of the event until the player taps its button or the event ends.
 class IceBaseOnboardingPresenter {
 public:
     explicit IceBaseOnboardingPresenter(const IEventController& eventController)
@@ -126,13 +127,13 @@ private:
     const IEventController& eventController_;
 };
 
-// Keeps the play cards on the screen true.
+// Keeps the play cards on the screen up to date.
 class IceBaseCardsPresenter : public Tracked {
 public:
     IceBaseCardsPresenter(CardController& cardController, Component& runner)
         : cardController_(cardController), runner_(runner) {}
 
-    void StartCardsViewUpdates(UIEventCardsView& view);  // one view at a time
+    void StartCardsViewUpdates(UIEventCardsView& view);  // raises an error while another view is updated
     void StopCardsViewUpdates();
     Routine UpdatePlayButtonRoutine(UIIceBaseScreenButtons& buttons);
 

@@ -12,7 +12,7 @@ constexpr float kSwaysPerSecond = 0.2f;
 }
 
 void UISnowfall::OnCreated() {
-    // Not the game's own chance: how it snows shall not decide what a chest holds.
+    // A random source of its own: the snow must not change the random numbers that decide what a chest holds.
     RandomSource random(7);
     const Vec2 screen = Object().Rectangle()->Size();
     for (size_t i = 0; i < flakes.size(); ++i) {
