@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 constexpr float kShrinkTime = 0.3f, kLeaveScale = 0.3f, kSmallScale = 0.4f;
-constexpr Color kShadowed = Color::Hex(0x46507C);  // of a hero who is still to be won
+constexpr Color kShadowed = Color::Hex(0x46507C);  // tint of the hero's picture on a locked card
 }  // namespace
 
 // --- the cover

@@ -8,14 +8,15 @@ namespace game {
 
 class UIButton;
 
-// A mission on offer: as whom it is played and how. It lies under a cover until the player takes that off.
+// The card of a mission on offer: its hero and its mode. While the mission holds bonus tokens, a cover hides
+// the card until the player taps it.
 class UIMission final : public Component {
 public:
-    // A present before the mission itself.
+    // Hides the card while there are bonus tokens to take.
     struct Cover {
         Ref<UIButton> button;
         Ref<SceneObject> cover;
-        Ref<Image> image;  // its colour goes to and fro
+        Ref<Image> image;  // its colour changes to and fro between the next two
         Color startColor{1, 0.92156863f, 0.015686275f, 1}, secondColor = kWhite;
         float animTime = 0.5f;  // seconds
 
@@ -25,7 +26,7 @@ public:
 
     static inline Event<UIMission&> EventChosen, EventCoverClicked;
 
-    // The card itself; one that is locked has lost its colour.
+    // The look of the card's background; a locked card is grey.
     struct Ground {
         Color color = kWhite;
         RectStyle style;

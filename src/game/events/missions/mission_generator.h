@@ -4,8 +4,8 @@
 
 namespace game {
 
-// Draws the three missions of a day: an easy one for a hero the player has, a medium one for one he might
-// improve for it, a hard one for somebody new.
+// Draws the three missions of a day: an easy one for a hero whom the player has, a medium one for a hero whom
+// he might upgrade for it, and a hard one for a hero whom he doesn't have yet.
 class MissionGenerator {
 public:
     static constexpr float ChanceOfNearestToUpgrade = 0.65f;
@@ -13,7 +13,7 @@ public:
 
     explicit MissionGenerator(const HeroContainer& heroPool) : heroPool_(heroPool) {}
 
-    // The very first ones are always the same.
+    // With `firstTime` the heroes of the missions are fixed.
     MissionLoader::MissionSlots Generate(bool firstTime, int bonusTokens) const;
 
 private:
@@ -21,7 +21,7 @@ private:
     HeroType GenerateMediumHero() const;
     HeroType GenerateEasyHero(HeroType medium) const;
     HeroType GenerateHardHero(HeroType medium) const;
-    // Whom the fewest tokens bring to medium missions; outfit_none when nobody is on his way there.
+    // The hero who needs the fewest tokens until he can play medium missions; kNoHero when there is none.
     HeroType GetNearestUpgradeToMedium() const;
 
     const HeroContainer& heroPool_;

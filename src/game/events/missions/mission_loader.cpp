@@ -100,7 +100,7 @@ void MissionLoader::ClearCompleted() {
     Flush();
 }
 
-// --- the current one
+// --- the current mission
 
 std::optional<MissionData> MissionLoader::GetCurrentMissionData() {
     const int slot = SavedMissions().CurrentMissionIndex.Value();

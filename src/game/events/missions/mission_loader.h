@@ -7,7 +7,7 @@
 
 namespace game {
 
-// The missions on offer as they are saved, a slot for each difficulty. Every question reads them afresh.
+// The saved missions on offer, a slot for each difficulty. Every call reads the saved values anew.
 struct MissionLoader {
     static constexpr size_t kSlots = MissionsManagerState::kMissions;
     using MissionSlots = std::array<std::optional<MissionData>, kSlots>;  // empty ones were played
@@ -17,7 +17,7 @@ struct MissionLoader {
     static void SaveMission(size_t slot, const MissionData& data);
     static void SaveToPrefs(const MissionSlots& missions);
 
-    // --- the one that is played, or was last
+    // --- the mission that is played, or was played last
     static bool HasCurrentMission() { return GetCurrentMissionData().has_value(); }
     static std::optional<MissionData> GetCurrentMissionData();
     static void SaveAsCurrentMission(const MissionData& data);
@@ -26,7 +26,7 @@ struct MissionLoader {
     static void SaveMissionWithoutTokens(const MissionData& data);
     static void ClearCompleted();
 
-    // What follows from hero and difficulty.
+    // Fills in what follows from the mission's hero and difficulty.
     static void CompleteMissionData(MissionData& data);
     static int MinHeroLevel(MissionDifficulty difficulty);
     static bool IsAvailableMission(HeroType hero, int minLevel);

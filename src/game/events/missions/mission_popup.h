@@ -13,10 +13,10 @@ struct BestPrizeParams;
 class UIButton;
 class UIRewardChestVisual;
 
-// The chest with what a mission brings: it falls in and opens.
+// The chest that shows a mission's reward: it falls in and opens.
 class UIMissionCase final : public Component {
 public:
-    Event<> EventCaseAppeared;  // open
+    Event<> EventCaseAppeared;  // the chest is open
     Ref<UIRewardChestVisual> chest;
 
     void Play() { StartRoutine(PlayRoutine()); }
@@ -26,13 +26,13 @@ private:
     void OnCaseAppeared() { EventCaseAppeared(); }
 };
 
-// A mission that the player looks at: what it brings, and whether he wants it.
+// Shows what a mission brings, and lets the player start it or go back.
 class UIMissionPopup final : public Component {
 public:
     static inline Event<> EventCanceled, EventPlayClicked;
 
     Vec2 fakeChanceRange{5, 25};  // percent, for the hero who may be won
-    float startYOffset = 100;     // units that it rises
+    float startYOffset = 100;     // units that the popup rises while it appears
     float appearTime = 1;         // seconds
     Ref<UIButton> startButton, cancelButton;
     Ref<UIMissionCase> missionCase;
@@ -57,7 +57,7 @@ private:
 
     std::vector<Ref<SceneObject>> rewardItems_;
     Vec2 startPosition_{0};
-    bool isCaseAppeared_ = false;  // once; it stays open from then on
+    bool isCaseAppeared_ = false;  // set once; the chest stays open from then on
 };
 
 }  // namespace game

@@ -33,16 +33,17 @@ void MissionsManager::OnStarted() {
         if (!Period().HasBegun()) GenerateMissionsAndResetTimer(true);
         if (!MissionFlow::IsAtMissions()) StartRoutine(RefreshRoutine());
     }
-    // What was completed before the game was closed has been seen.
+    // Missions that were completed before the game was closed are not shown again.
     if (!MissionCompleted) ClearCompleted();
 }
 
 Routine MissionsManager::RefreshRoutine() {
-    co_await NextTick();  // what was completed has left its place by then
+    co_await NextTick();  // completed missions are removed by then
     while (true) {
         co_await Until([] { return Period().IsOver(); });
         EventMissionsReseting();
-        if (MissionFlow::IsAtMissions()) co_return;  // he has just entered one; they come after it
+        // The player has just entered a mission; the new ones come after it.
+        if (MissionFlow::IsAtMissions()) co_return;
         SaveMissionViewedStatus(false);
         GenerateMissionsAndResetTimer(false);
         EventMissionsResetted();
@@ -59,7 +60,7 @@ void MissionsManager::GenerateMissionsAndResetTimer(bool firstTime) {
 
 void MissionsManager::ResetMissionsDBG() { Period().EndIn(std::chrono::seconds(6)); }
 
-// --- answers
+// --- for the rest of the game
 
 bool MissionsManager::IsMissionsUnlocked() const {
     const int start = RemoteConfigInitter::MissionsStartAtContract;

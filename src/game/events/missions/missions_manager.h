@@ -6,17 +6,19 @@
 
 namespace game {
 
-// Three missions a day, from a certain contract on. One that was completed stays to be looked at, and leaves
-// its place empty until the next three come; while the player is in a mission none do.
+// Three missions a day, from a certain contract on. A completed mission is shown once more when the player
+// returns to the menu; then its place stays empty until the next three come. While the player is in a
+// mission, no new ones come.
 class MissionsManager final : public SingletonMono<MissionsManager>, public Missions {
 public:
-    static inline Event<> EventMissionsResetted;    // the new ones are there
-    static inline RunValue<bool> MissionCompleted;  // since the game began, and it was not cleared away yet
+    static inline Event<> EventMissionsResetted;  // there are new missions
+    // The player has completed a mission since the game was started, and ClearCompleted has not run since.
+    static inline RunValue<bool> MissionCompleted;
 
     const HeroContainer* heroPool = nullptr;
-    int bonusTokens = 5;  // above 0: a mission comes with a cover
+    int bonusTokens = 5;  // above 0: new missions come with a cover
 
-    // --- for others
+    // --- for the rest of the game
     bool IsMissionsUnlocked() const override;
     bool IsMissionsUnlockLevel() const override;
     bool HasMissionsNotifications() const override;
@@ -37,7 +39,7 @@ public:
     static void ClearCompleted();
     static std::chrono::milliseconds GetResetTime();
 
-    void ResetMissionsDBG();  // new ones in a moment
+    void ResetMissionsDBG();  // for developers: new missions in some seconds
 
     void OnEnabled() override;
     void OnStarted() override;

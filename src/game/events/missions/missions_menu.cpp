@@ -25,7 +25,7 @@
 namespace game {
 namespace {
 constexpr float kTitleTime = 0.3f, kNextCard = 0.1f, kLeaveTime = 0.5f;  // seconds
-constexpr float kCompletedTime = 2.7f;                                   // that a completed mission is shown
+constexpr float kCompletedTime = 2.7f;  // how long a completed mission is shown
 size_t SlotOf(MissionDifficulty difficulty) { return static_cast<size_t>(difficulty) / 10 - 1; }
 }  // namespace
 
@@ -116,7 +116,7 @@ Routine UIMissionsMenu::HideAnimation() {
 
 void UIMissionsMenu::OnBackButtonClick() { UISystem::HideWindowAndShowPreviousWindow<UIMissionsMenu>(); }
 
-// --- the missions come
+// --- the missions appear
 
 void UIMissionsMenu::RefreshMissions() {
     if (currentMissionData_) return;
@@ -134,7 +134,7 @@ void UIMissionsMenu::AppearMissions() {
     if (!MissionFlow::IsAtMissions()) timer->Appear();
     for (const Ref<UIMission>& mission : currentMissions_)
         if (mission) mission->Appear();
-    // Now that all are there: while one leaves, none can be chosen.
+    // After the loop above, which makes the cards tappable: while a completed one leaves, none can be chosen.
     for (size_t slot = 0; slot < currentMissions_.size(); ++slot)
         if (currentMissions_[slot] && currentMissions_[slot]->GetMissionData().IsCompleted)
             StartRoutine(HideMission(slot));
@@ -159,7 +159,7 @@ Routine UIMissionsMenu::AppearMissionsRoutine() {
     isNewMissions_ = false;
 }
 
-// The mode that the player comes from ends the level when he has seen it.
+// Lets the card of a completed mission leave. Taps are off, since the mission's mode ends the level next.
 Routine UIMissionsMenu::HideMission(size_t slot) {
     backButton->Object().SetActive(false);
     SetMissionsInteractable(false);
@@ -175,11 +175,11 @@ void UIMissionsMenu::SetMissionsInteractable(bool interactable) {
         if (mission) mission->SetInteractable(interactable);
 }
 
-// --- new ones, while it is open
+// --- new missions while the window is open
 
 void UIMissionsMenu::OnMissionsResetingUpdated() {
     if (MissionFlow::IsAtMissions()) return;
-    // He has just decided for one: he plays it, and the new ones come after it.
+    // The player has just chosen a mission: he plays it, and the new ones come after it.
     if (isStarting_) return OnScreenCovered();
     isNewMissions_ = true;
     if (currentMissionData_) {
@@ -201,7 +201,7 @@ Routine UIMissionsMenu::HideAndRefresh() {
 void UIMissionsMenu::AddTokensForCoverClick(UIMission& mission) {
     PlayUiSound(AudioPlace::UI_Mission_Clicked);
     EventMissionDiscovered(mission.GetMissionData());
-    // Written together with the cover that is gone.
+    // Gives the tokens, too, so they are saved together with the removed cover.
     const RewardPtr reward = RewardGeneratorChooser::GenerateNewMissionReward();
     CoroutineHost::instance->StartRoutine(RewardManager::ShowRewardItemRoutine(
         reward->items.front(), mission.Object().Position(), CurrencyAnimations::Circle));

@@ -12,7 +12,7 @@ namespace game {
 class UIMissionPopup;
 class UIPopUpNotificator;
 
-// How long the missions stay.
+// Shows how long the missions stay.
 class UIMissionMenuTimer final : public Component {
 public:
     Ref<Text> timerText;
@@ -25,7 +25,7 @@ private:
     Routine Tick();
 };
 
-// The missions on offer. The player takes off their covers, looks at one, and plays it or not.
+// The window of the missions on offer. The player removes their covers, looks at a mission, and may play it.
 class UIMissionsMenu final : public UIWindow {
 public:
     static inline Event<const MissionData&> EventMissionChosen, EventMissionDiscovered;
@@ -47,7 +47,7 @@ public:
     Ref<SceneObject> noMissionsText;
     Ref<UIPopUpNotificator> popUpNotificator;
 
-    void ResetMissionState() { isNewMissions_ = true; }  // they come one by one at the next opening
+    void ResetMissionState() { isNewMissions_ = true; }  // the cards appear one by one at the next opening
     void OnBackButtonClick();
 
     void Init() override;
@@ -74,19 +74,20 @@ private:
     void OnReturnToMissions();
     void OnMissionsResetingUpdated();
 
-    std::array<Ref<UIMission>, MissionLoader::kSlots> currentMissions_;  // none in an empty slot
+    std::array<Ref<UIMission>, MissionLoader::kSlots> currentMissions_;  // null in an empty slot
     std::optional<MissionData> currentMissionData_;                      // of the open popup
     bool isNewMissions_ = false;
     bool isStarting_ = false;  // the screen is being covered
 };
 
-// The ways to the missions, and what the player's choices there lead to.
+// Opens the missions' window, and tells MissionsManager what the player chooses there.
 class MissionsMenuController final : public SingletonMono<MissionsMenuController> {
 public:
     static void OpenMissionsMenu();
     static void OpenMissionsMenuStraight() { OpenMissionsMenu(); }
     static void OpenMissionsMenuWithAnimations();
-    // After a mission: he sees it leave. The menu stays until the level is gone, which would flash up below.
+    // Shows the player after a mission how its card leaves, then calls `onSeen`. The menu stays open until
+    // the level is unloaded, which would otherwise show for a moment.
     static void ShowCompletedMission(std::function<void()> onSeen);
 
     void OnEnabled() override;

@@ -14,7 +14,7 @@ void Quest::Init(int progress) {
     const QuestSettings& settings = *RemoteConfigInitter::QuestSettings;
     if (const QuestParameters* remote = settings.GetParameters(kind_, complexity_)) {
         enabled_ = remote->Enabled;
-        // An entry may only switch the quest off or on.
+        // The configuration may set neither number nor text, and only switch the quest off or on.
         if (remote->MaxProgressCount > 0) maxProgressCount_ = remote->MaxProgressCount;
         if (!remote->DescriptionKey.empty())
             description_ = {remote->DescriptionKey, description_.DefaultValue()};

@@ -10,14 +10,14 @@ namespace game {
 
 class PlayerWeapon;
 
-// A small task for the day: something that has to be done so many times. The name of its kind, as the
-// catalogue has it, is its id in saves, settings and analytics. A quest lives as long as the game, in the
-// catalogue; those that the player has now count, from Init to Deinit.
+// A small task for the day: something that has to be done so many times. Its kind's name in the catalogue
+// (content/events/quests.json) is its id in saves, settings and analytics. All quests of the catalogue exist
+// as long as the game runs; those that the player has now count, between Init and Deinit.
 class Quest : public Tracked {
 public:
-    static inline Event<Quest&> Updated;  // it counted, or began to
+    static inline Event<Quest&> Updated;  // the quest has counted, or was initialised
 
-    // As the catalogue and the remote configuration have it.
+    // Takes the catalogue's values. Init replaces those that the remote configuration sets.
     Quest(std::string kind, QuestComplexity complexity, LocalizedString description, int maxProgress)
         : kind_(std::move(kind)),
           complexity_(complexity),
@@ -27,18 +27,18 @@ public:
     const std::string& Kind() const { return kind_; }  // "KillSnipersQuest"
     QuestComplexity Complexity() const { return complexity_; }
     bool Enabled() const { return enabled_; }
-    // With the number in this colour, eight hexadecimal digits.
+    // The text with its number in `numberColor`, eight hexadecimal digits.
     std::string Description(const std::string& numberColor) const {
         return description_.Format(numberColor, maxProgressCount_);
     }
     int GetMaxProgress() const { return maxProgressCount_; }
     int GetCurrentProgress() const { return count_; }
     bool IsReached() const { return count_ >= maxProgressCount_; }
-    const RewardPtr& Reward() const { return reward_; }  // a new one after each Init
+    const RewardPtr& Reward() const { return reward_; }  // a new object after each Init
     QuestParameters GetSettings() const;
 
     void Init(int progress);
-    void InitProgress(int progress);  // listens from now on
+    void InitProgress(int progress);  // begins to listen for progress
     virtual void Deinit() = 0;
 
 protected:

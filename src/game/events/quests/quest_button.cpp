@@ -14,7 +14,7 @@ void UIQuestButton::OnStarted() {
     OnEnabled();
 }
 
-// The menu hides it with whatever it does there and shows it again.
+// The menu hides the button at times and shows it again, so the animation begins anew here.
 void UIQuestButton::OnEnabled() {
     notificationIcon->SetActive(QuestManager::NewQuestsAppeared);
     isBouncing_ = QuestManager::NewQuestsAppeared;

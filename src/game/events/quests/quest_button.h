@@ -4,11 +4,11 @@
 
 namespace game {
 
-// Opens the quests from the main menu, and hops until new ones have been looked at.
+// The main menu's button for the quests. It hops until the player has looked at new ones.
 class UIQuestButton final : public Component {
 public:
     Ref<SceneObject> notificationIcon;
-    Ref<SceneObject> seen;  // what hops
+    Ref<SceneObject> seen;  // the visible part, which hops
 
     void Click();
 

@@ -96,11 +96,13 @@ Quest& QuestConfig::GetRandomQuest(const Pool& pool, const Quests& exclude) cons
             if (accept(*pool[place])) candidates.push_back(place);
     };
     collect([&](const Quest& quest) { return !isOff(quest) && !isExcluded(quest); });
-    // Rather one that is switched off than the same twice, and rather the same twice than none.
+    // When none is left, a quest that is switched off is better than the same kind twice, and that is better
+    // than no quest.
     if (candidates.empty()) collect([&](const Quest& quest) { return !isExcluded(quest); });
     if (candidates.empty()) collect([](const Quest&) { return true; });
 
-    // The square of its place makes the later ones likelier: the product wraps round, and the lowest wins.
+    // Later quests of the pool are likelier: the product with the square of their index wraps round to
+    // negative numbers, and the lowest key wins.
     const auto key = [](size_t place) {
         const auto number = static_cast<uint32_t>(place);
         const auto random = static_cast<uint32_t>(Random::Range(0, INT32_MAX));

@@ -21,11 +21,12 @@ public:
     const Pool& GetPool(QuestComplexity complexity) const { return pools_[static_cast<size_t>(complexity)]; }
 
     Quests ChooseRandomUniqueQuests() const;  // no kind twice
-    // Never one that the remote configuration switched off or of an excluded kind, unless all of them are.
+    // Chooses a quest that is neither switched off by the remote configuration nor of an excluded kind, as
+    // long as there is one.
     Quest& GetRandomQuest(const Pool& pool, const Quests& exclude) const;
-    // Empty when one of the saved kinds has left its pool: then a new set is due.
+    // The saved quests. Empty when one of their kinds has left its pool: then a new set must be chosen.
     Quests LoadActiveMissions(std::span<const QuestData> slots) const;
-    // All of them as the remote configuration would write them.
+    // The settings of all quests, as the remote configuration would write them.
     std::vector<QuestParameters> GetQuestsSettings() const;
 
 private:

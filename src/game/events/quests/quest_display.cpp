@@ -1,4 +1,4 @@
-// How the quests come to be seen: what their window is filled with, and when it opens by itself.
+// How QuestManager shows the quests: what their window is filled with, and when it opens by itself.
 #include <algorithm>
 
 #include "game/base/timer_service.h"
@@ -15,7 +15,7 @@ namespace {
 constexpr float kOpenDelay = 0.1f;  // seconds after the menu
 }
 
-// Also for a bar that is full: the game was closed before the player had seen what filled it.
+// Also true for a full bar of stars, when the game was closed before the player saw what filled it.
 bool QuestManager::NeedToVisualizeCompletedQuests() const {
     const OnboardingManager* onboarding = OnboardingManager::instance.Get();
     return isRunning_ && (!CompletedQuestsToVisualize->empty() || StarsBar::GetData().NeedToShowReward) &&
@@ -43,12 +43,12 @@ UIQuests::Data QuestManager::MakeData() const {
     return data;
 }
 
-// What was completed is shown as it stood before, so that the player sees it happen.
+// Sets the completed quests back to their progress before the level, so that the player sees how they fill.
 void QuestManager::RewindToLevelStart(UIQuests::Data& data) {
     int& stars = data.ProgressBarData.CurrentProgress;
     for (const CompletedQuest& completed : data.QuestsToVisualize) {
         const int slot = GetCompletedIndex(*completed.quest);
-        if (slot < 0) continue;  // of an earlier set: it has no row
+        if (slot < 0) continue;  // a quest of an earlier set has no row
         const auto index = static_cast<size_t>(slot);
         UIQuestItem::Data& item = data.ItemsData[index];
         item.IsCompleted = false;
@@ -67,14 +67,15 @@ void QuestManager::OpenQuests() {
 
 void QuestManager::ShowCompletedQuests(std::function<void()> onSeen) {
     onSeen_ = std::move(onSeen);
-    // Whatever goes wrong here must not keep the player in his level.
+    // The level's end waits for `onSeen`, so an error here must not keep that from being called.
     if (!Guarded([this] { OpenQuests(); }, [] { return "showing the completed quests"; }))
         OnQuestWindowHidden();
 }
 
-// After a level the player sees them at its exit, but some levels have none.
+// The player sees completed quests at the level's exit; after levels without one, the menu opens the window.
 void QuestManager::OnMainMenuShowing() {
-    // Behind an offer before the level it only waits; when he may begin it comes anew, over all else.
+    // StartLevel has no listener while the menu is only open behind an offer. It is shown again when the
+    // player may begin the level.
     if (UIMainMenu::StartLevel.Empty()) return;
     const LevelManager& levels = *LevelManager::instance;
     const GameModeType before = levels.GetPreviousLevelGameMode();

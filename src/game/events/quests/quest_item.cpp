@@ -68,7 +68,7 @@ Routine UIQuestItem::FillAnimation() {
 Routine UIQuestItem::CompleteAnimation(Data newData) {
     co_await Seconds(kFadeTime);
     SetData(&newData);
-    missionObj->SetActive(true);  // fades over what has taken its place
+    missionObj->SetActive(true);  // fades out over the completed look
     completedMissionCanvasGroup->alpha = 0;
     tween::Fade(*completedMissionCanvasGroup, kDoneAlpha, kFadeTime);
     co_await tween::Fade(*missionCanvasGroup, 0, kFadeTime);

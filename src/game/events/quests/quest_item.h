@@ -25,14 +25,14 @@ public:
         bool NeedToVisualizeFillAnimation = false;
     };
 
-    // --- while it is open
+    // --- while the quest is open
     Ref<SceneObject> missionObj;
     Ref<CanvasGroup> missionCanvasGroup;
     Ref<Text> descriptionText, progressText;
     Ref<Image> progressImage, flashImage;
-    Ref<SceneObject> bar;  // jumps when it is full
+    Ref<SceneObject> bar;  // jumps when the quest is complete
     std::vector<Ref<RewardWidget>> rewardWidgets;
-    // --- once it is done
+    // --- once the quest is completed
     Ref<SceneObject> completedMissionObj;
     Ref<CanvasGroup> completedMissionCanvasGroup;
     Ref<Text> completedDescriptionText, completedProgressText;
@@ -42,7 +42,7 @@ public:
     const Data& GetData() const { return data_; }
     RewardWidget& GetRewardWidget(size_t index) const;
 
-    Routine FillAnimation();  // counts up to its goal
+    Routine FillAnimation();  // counts up to the goal
     Routine CompleteAnimation(Data newData);
 
 private:

@@ -8,8 +8,8 @@ namespace game {
 
 class EnemyFSM;
 
-// A level counts once, whether it is won at its exit or otherwise, and no later than it is saved: the player
-// may close the game while he is shown what it brings.
+// Counts each level once, whether it is won at its exit or otherwise. It counts when it is saved at the
+// latest, since the player may close the game while the level's rewards are shown.
 class CompleteLevelsQuest final : public Quest {
 public:
     using Quest::Quest;
@@ -20,7 +20,7 @@ protected:
 
 private:
     void OnCompleted();
-    bool wasUpdated_ = false;  // by this level
+    bool wasUpdated_ = false;  // this level has counted already
 };
 
 class CompleteContractsQuest final : public Quest {
@@ -36,7 +36,7 @@ private:
     bool contractCompleted_ = false;
 };
 
-// Whoever of the enemies dies counts, by whatever hand.
+// Counts every enemy that dies, whoever killed it.
 class KillEnemiesQuest : public Quest {
 public:
     using Quest::Quest;
@@ -62,7 +62,7 @@ public:
     bool IsQuestTarget(const EnemyFSM& target) const override;
 };
 
-// With the weapon in the hero's hand, which the shops of the levels then offer.
+// Counts enemies that die while the hero holds the weapon, which the levels' shops offer during this quest.
 class KillEnemiesWithWeaponQuest final : public KillEnemiesQuest {
 public:
     using KillEnemiesQuest::KillEnemiesQuest;
@@ -78,7 +78,7 @@ public:
     bool IsQuestTarget(const EnemyFSM& target) const override;
 };
 
-// What the catalogue says of a kind. One that is about a weapon or an enemy needs no class of its own,
+// What the catalogue says of a kind of quest. A kind with a weapon or an enemy needs no class of its own,
 // whatever its name.
 struct QuestKind {
     LocalizedString description;
@@ -87,7 +87,7 @@ struct QuestKind {
     FIELDS(description, weapon, enemy)
 };
 
-// Null when it is about both, or about neither and its name is no class.
+// Null when the kind has both a weapon and an enemy, or neither and its name is no class.
 std::unique_ptr<Quest> MakeQuest(const std::string& name, const QuestKind& kind, QuestComplexity complexity,
                                  int maxProgress);
 

@@ -103,7 +103,7 @@ void QuestManager::InitFromSaved() {
 }
 
 Routine QuestManager::TickRoutine() {
-    // The saved beginning is a text, and read anew only while somebody looks at the time left.
+    // The period's start is saved as a text, which is parsed again only while the window shows the time left.
     Moment end = TrustedClock::Now() + Period().TimeLeft();
     while (true) {
         co_await RealSeconds(0.2f);
@@ -117,7 +117,7 @@ Routine QuestManager::TickRoutine() {
     }
 }
 
-// What was completed was paid then; the rest is lost.
+// The player has the rewards of completed quests already; the progress of the others is lost.
 void QuestManager::BeginNewPeriod() {
     Period().Begin();
     for (Quest* quest : activeQuests_) quest->Deinit();
@@ -168,7 +168,7 @@ void QuestManager::CompleteQuest(size_t slot) {
 }
 
 int QuestManager::GetVisualizedReward(RewardType type) {
-    if (CurrentEvent() != EventType::None) return 0;  // quests rest there
+    if (CurrentEvent() != EventType::None) return 0;  // there are no quests in live events
     int amount = 0;
     for (const CompletedQuest& quest : *CompletedQuestsToVisualize)
         for (const RewardItem& item : quest.reward->items)
@@ -204,8 +204,8 @@ int QuestManager::GetMaxBarProgress() const { return StarsBar::GetMaxProgress();
 
 void QuestManager::OnRewardAnimationEnded(const RewardPtr& reward, Vec3 origin,
                                           const CurrencyFlight& animation) {
-    RewardManager::ApplyFreeRewards({reward});  // the bar has done it already
-    // It flies up to the counters, past where the levels are shown.
+    RewardManager::ApplyFreeRewards({reward});  // has no effect when the bar has given it already
+    // The reward flies up to the counters, across the row that shows the levels, so that row is hidden.
     if (LevelProgressNodeHandler::instance) LevelProgressNodeHandler::instance->DisableNode();
     StartRoutine(VisualizeRewardAnimation(reward, origin, animation));
 }
@@ -232,7 +232,7 @@ Routine QuestManager::VisualizeRewardAnimation(RewardPtr reward, Vec3 origin, Cu
     }
 }
 
-// --- for whoever builds the game
+// --- for developers
 
 void QuestManager::DebugCompleteQuests() {
     for (int slot = 0; slot < static_cast<int>(activeQuests_.size()); ++slot) DebugCompleteQuest(slot);

@@ -9,36 +9,36 @@ namespace game {
 
 class PlayerWeapon;
 
-// A quest with what it brought.
+// A completed quest and its reward.
 struct CompletedQuest {
     Quest* quest;
     RewardPtr reward;
 };
 
-// The daily quests: an easy, a medium and a hard one, until their time is over and the next three come. What
-// a quest brings is the player's in the moment in which it is completed, also in the middle of a level; the
+// The daily quests: an easy, a medium and a hard one, until their time is over and the next three come. The
+// player gets a quest's reward in the moment in which he completes it, also in the middle of a level; the
 // window shows it later.
 class QuestManager final : public SingletonMono<QuestManager>, public Quests {
 public:
-    static inline Event<std::chrono::milliseconds> TimerTick;  // until new ones come
+    static inline Event<std::chrono::milliseconds> TimerTick;  // time until new quests come
     static inline Event<Quest&> QuestCompleted;
-    static inline Event<const UIQuests::Data&> VisualizeTimerResetting;  // new ones, while the window is open
+    // Raised when new quests come while the window is open.
+    static inline Event<const UIQuests::Data&> VisualizeTimerResetting;
 
     // In the order of their completion.
     static inline RunValue<std::vector<CompletedQuest>> CompletedQuestsToVisualize;
-    static inline RunValue<bool> NewQuestsAppeared;  // and the player has not looked at them
+    static inline RunValue<bool> NewQuestsAppeared;  // the player has not looked at them yet
 
     const QuestConfig* config = nullptr;
 
-    // --- for the window
-    // Takes the completed quests along: from now on they count as shown.
+    // The window's contents. Completed quests that it returns count as shown from now on.
     UIQuests::Data GetQuestData();
     static int GetQuestIndex(const Quest& quest);      // its slot; -1 when the player does not have it now
-    static int GetCompletedIndex(const Quest& quest);  // the same, as long as it is the one that he completed
+    static int GetCompletedIndex(const Quest& quest);  // as above, and -1 until he has completed it
 
-    // --- for others
-    static int GetVisualizedReward(RewardType type);  // how much of it is still to be shown
-    // Those that are wanted for a quest; none while the player holds one of them.
+    // --- for the rest of the game
+    static int GetVisualizedReward(RewardType type);  // amount that is still to be shown
+    // The weapons that the player's quests ask for; none while he holds one of them.
     static std::vector<PlayerWeapon*> GetQuestWeapon();
     bool IsQuestLogicLocked() const override;
     bool NeedToVisualizeCompletedQuests() const override;
@@ -51,10 +51,10 @@ public:
 
     void Restart();  // after the saved state was replaced
 
-    // --- for whoever builds the game
+    // --- for developers
     void DebugCompleteQuests();
     void DebugCompleteQuest(int slot);
-    void DebugMakeAlmostComplete(float part);  // shows with the next start
+    void DebugMakeAlmostComplete(float part);  // takes effect when the next level is loaded
 
     void OnEnabled() override;
     void OnStarted() override;
@@ -81,10 +81,10 @@ private:
     void OnQuestWindowHidden();
     void OnRewardAnimationEnded(const RewardPtr& reward, Vec3 origin, const CurrencyFlight& animation);
 
-    QuestConfig::Quests activeQuests_;  // by slot; none while the quests rest
+    QuestConfig::Quests activeQuests_;  // by slot; empty unless isRunning_
     RoutineHandle ticking_;
     bool isRunning_ = false;
-    bool isPresentingHero_ = false;  // the window closes for him, and comes back
+    bool isPresentingHero_ = false;  // the window is closed while a new hero is shown, then opens again
     std::function<void()> onSeen_;
 };
 

@@ -15,7 +15,7 @@ class RewardWidget;
 class UICurrencyAdder;
 class UILock;
 
-// The stars that quests bring, on their way to a hero and, once the player has him, to tokens.
+// The bar of the stars that quests bring. When it is full, the player gets a hero, and from then on tokens.
 class UIQuestProgressBar final : public Component {
 public:
     struct Data {
@@ -25,7 +25,7 @@ public:
         RewardPtr Reward;  // for a full bar
         bool NeedToShowReward = false;
     };
-    // The player has the reward; its icons fly from here.
+    // Raised once the player has the reward; its icons fly from the given position.
     using RewardAnimationEndDelegate = Event<const RewardPtr&, Vec3, const CurrencyFlight&>;
     static inline RewardAnimationEndDelegate RewardAnimationEnded;
 
@@ -50,9 +50,9 @@ public:
     void SetCounter(int value);
     void ShowTimeLeft(std::chrono::milliseconds left);
     Routine RewardAnimation();
-    // Empties a full bar and pays for it, both at once; false when it is not full, or has paid already.
+    // Takes the stars of a full bar and gives its reward; false when it isn't full or was paid for already.
     bool Pay();
-    // Hands over what was paid but not shown yet, when the window closes over it.
+    // Raises RewardAnimationEnded for a reward that was given but not shown yet.
     void EndRewardAnimation();
     UICurrencyAdder& FindFreeAdder() const;
 
@@ -67,7 +67,7 @@ private:
     void ShowProgress();
 
     Data data_;
-    RewardPtr paid_;  // while its presentation is still to come
+    RewardPtr paid_;  // a reward that was given but not shown yet
 };
 
 }  // namespace game

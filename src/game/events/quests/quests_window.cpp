@@ -67,7 +67,7 @@ Routine UIQuests::ShowAnimation() {
         tween::Kill(&item->Object());
         item->Object().SetLocalScale(areNew ? 0 : 1);
     }
-    tween::Kill(canvasGroup.Get());  // it may still fade out
+    tween::Kill(canvasGroup.Get());  // the window may still be fading out
     canvasGroup->alpha = 0;
     tween::Fade(*canvasGroup, 1, kOpenTime);
     GrowIn(*panel, 0.4f, kOpenTime, Ease::OutQuad);
@@ -79,7 +79,7 @@ Routine UIQuests::ShowAnimation() {
 
 Routine UIQuests::HideAnimation() {
     ShowLeftRewardsAtOnce();
-    progressBar->Pay();  // who does not wait for it has it too
+    progressBar->Pay();  // gives the bar's reward to a player who doesn't wait for it, too
     progressBar->EndRewardAnimation();
     tween::Kill(canvasGroup.Get());
     co_await tween::Fade(*canvasGroup, 0, kCloseTime);
@@ -93,13 +93,13 @@ Routine UIQuests::ScaleItems(float scale) {
     co_await Seconds(kRowTime - kNextRow);
 }
 
-// --- what was completed
+// --- completed quests
 
 Routine UIQuests::VisualizeCompletedQuests() {
     co_await Seconds(0.2f);
     for (const CompletedQuest& quest : data_.QuestsToVisualize) {
         const int row = QuestManager::GetCompletedIndex(*quest.quest);
-        // One of an earlier set has no row any more.
+        // A quest of an earlier set has no row any more.
         if (row >= 0) co_await ShowCompletedQuest(quest, *items.at(static_cast<size_t>(row)));
     }
     ShowLeftRewardsAtOnce();
@@ -121,13 +121,13 @@ Routine UIQuests::ShowCompletedQuest(CompletedQuest quest, UIQuestItem& row) {
     co_await Seconds(0.9f);
 }
 
-// Who closes the window early finds his counters right all the same.
+// Updates the counters at once, in case the player closes the window early.
 void UIQuests::ShowLeftRewardsAtOnce() {
     for (const RewardItem& item : std::exchange(leftRewards_, {}))
         Present(RewardManager::ShowRewardItemRoutine(item, kZero, nullptr));
 }
 
-// --- a new set comes while it is open
+// --- a new set of quests while the window is open
 
 void UIQuests::OnVisualizeTimerResetting(const Data& data) {
     if (IsOpened()) StartRoutine(VisualizeResetting(data));

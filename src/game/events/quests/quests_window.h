@@ -11,8 +11,8 @@ namespace game {
 
 struct CompletedQuest;
 
-// The quests of the day. It opens by itself when some were completed, and then shows one after the other what
-// they brought; the player has it already.
+// The window of the day's quests. It opens by itself when some were completed, and then shows their rewards
+// one after another; the player has these already.
 class UIQuests final : public UIPopup {
 public:
     struct Data {
@@ -21,14 +21,14 @@ public:
         bool NeedToVisualizeCompletedQuests = false;
         std::vector<CompletedQuest> QuestsToVisualize;  // in the order of their completion
     };
-    static inline Event<> DebugReset;  // the period shall end soon
+    static inline Event<> DebugReset;  // for developers: new quests shall come soon
 
     Ref<UIQuestProgressBar> progressBar;
     std::vector<Ref<UIQuestItem>> items;
     Ref<CanvasGroup> canvasGroup;
-    Ref<Button> debugResetTrigger;  // on the time that is left; off in a player's game
+    Ref<Button> debugResetTrigger;  // on the text with the time left; off in a player's game
 
-    void SetupResetDebugTrigger();  // a touch of it ends the period soon
+    void SetupResetDebugTrigger();  // lets a tap on the trigger raise DebugReset
 
     void Init() override;
     void Build() override;

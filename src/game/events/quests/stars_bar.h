@@ -3,12 +3,12 @@
 
 namespace game {
 
-// What the bar of stars asks and gives: a hero once, and tokens from then on.
+// How many stars the bar needs, and what it brings: a hero once, and tokens from then on.
 struct StarsBar {
     static bool HasHeroUnlocked();
     static int GetMaxProgress();
     static int GetCurrentProgress();
-    static RewardPtr GenerateReward();  // another one each time
+    static RewardPtr GenerateReward();  // a new object each time
     static UIQuestProgressBar::Data GetData();
 };
 
