@@ -78,7 +78,7 @@ void EventFlowPack::InitEventTowers(const std::string& json) {
 }
 
 void EventFlowPack::SetRemoteTowerPacks(const std::vector<TowerData>& towersData) {
-    // What an earlier delivery added to the game's own towers goes with it.
+    // Removes the towers that an earlier delivery added to the game's own.
     while (!cyclicTowerPacks.empty() && cyclicTowerPacks.back().towerLevels.empty())
         cyclicTowerPacks.pop_back();
     const size_t once = towerPacks.size();

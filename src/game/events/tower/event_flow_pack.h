@@ -30,8 +30,8 @@ public:
     std::shared_ptr<Sprite> GetBossAvatar() const;
     std::string GetBossName() const;
 
-    // Towers that the publisher delivered, as text: they take the place of the first ones, and those left
-    // over come after the last. A text that cannot be played from end to end changes nothing.
+    // Takes over towers that the publisher delivered, as text: they replace the first towers, and those left
+    // over are added at the end. If any of them could not be played from end to end, nothing changes.
     void InitEventTowers(const std::string& json);
     void SetRemoteTowerPacks(const std::vector<TowerData>& towersData);
 };

@@ -25,7 +25,7 @@ void UIEventHeader::OnStarted() {
 }
 
 void UIEventHeader::Build() {
-    // Just after the end of the event there is none; the player is on his way out by then.
+    // Just after the end of the event there is no timer; the player is leaving the hub by then.
     if (LocalTimer* timer = EventControllerHub::Get(EventType).TryGetAnyRunningTimer())
         eventTimer->SetTimer(*timer);
     cardsView->Object().SetActive(Cards() != nullptr);

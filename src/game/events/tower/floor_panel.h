@@ -19,12 +19,12 @@ struct ChestSettings;
 
 namespace game::tower {
 
-// The sign over a floor of the tower: how it is played, what it pays, and the way in. When the floor was won
-// it hands over the reward, which is the player's before the first icon moves.
+// The sign over a floor of the tower: its game mode, its reward and the button that starts it. After a won
+// floor it gives the player the reward, and only then shows how it flies to him.
 class UICellOverhead final : public Component {
 public:
     static constexpr game::EventType EventType = game::EventType::Tesla;
-    // Tags leave this point of the world for the battle pass.
+    // Raised when tags begin to fly to the battle pass, with the place in the world where they start.
     static inline Event<const RewardItem&, Vec3>& EventAnimateReward =
         UIBattlePassReceiver::EventAnimateReward;
 
@@ -41,7 +41,7 @@ public:
     Ref<Image> gameModeIcon;
     std::vector<Ref<Image>> chestBed, circles;
     Ref<SceneObject> chestParent;              // flies to the hero
-    const Template* chestReceiveFX = nullptr;  // where it arrives
+    const Template* chestReceiveFX = nullptr;  // effect where the chest arrives
     Ref<Text> textToShade;
     std::shared_ptr<Sprite> lockedTagsSprite, unlockedTagsSprite;
     std::vector<Ref<SceneObject>> toDisableLocked;
@@ -57,13 +57,13 @@ public:
     void SetInteractable(bool interactable);
     void SetLocked(bool isLocked) { isLocked_ = isLocked; }
     bool ShouldShowRewardCollection() const { return needShowReward_ && levelCompleteReward_; }
-    // Grants what is due, in this call, and shows it from then on. `onEnd` comes when the player is back from
-    // the chest.
+    // Gives the floor's reward during this call, then shows it. Calls `onEnd` when the player is back from
+    // the chest's screen.
     void ShowRewardCollection(std::function<void()> onEnd);
     void RefreshRewardsUi(const RewardPtr& reward);
     void OnClickChest();
 
-    // Which of the event's chests waits on a floor.
+    // The index of the event's chest that a floor of this mode holds.
     static int GetChestIndex(GameModeType type) { return type == GameModeType::EventBoss ? 1 : 0; }
 
     void OnStarted() override;
@@ -81,7 +81,7 @@ private:
     const ChestSettings& Chest() const;
 
     GameModeType type_ = GameModeType::Default;
-    RewardPtr levelCompleteReward_;  // none once it was collected
+    RewardPtr levelCompleteReward_;  // null once it was collected
     bool needShowReward_ = false;
     bool isLocked_ = false;
     bool isCompleted_ = false;

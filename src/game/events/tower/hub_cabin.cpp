@@ -31,12 +31,13 @@ Routine ElevatorController::TurnCharacter() {
     co_await NextTick();
     if (!character) co_return;
     character->SetRotation(Yaw(180));
-    Character::instance->SkinHost().ShowThroughWalls(false);  // roof and doors are right before him
+    // The cabin's roof and doors are right before the hero, who would otherwise be drawn through them.
+    Character::instance->SkinHost().ShowThroughWalls(false);
 }
 
 void ElevatorController::SetParent(SceneObject& rider) { rider.SetParent(characterParent.Get(), false); }
 
-// A tower may have been exchanged for a lower one.
+// The tower may have been replaced by a lower one, so the index is brought into range.
 Vec3 ElevatorController::LevelPoint(int levelIndex) const {
     const int highest = static_cast<int>(levelPoints_.size()) - 1;
     return levelPoints_.at(static_cast<size_t>(std::clamp(levelIndex, 0, highest)));

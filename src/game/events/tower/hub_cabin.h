@@ -19,16 +19,16 @@ namespace game::tower {
 // The glass cabin that carries the hero up the side of the tower.
 class ElevatorController final : public Component {
 public:
-    Ref<DigitsSetter> digitsSetter;        // the floor it is on
+    Ref<DigitsSetter> digitsSetter;        // shows the cabin's floor
     Ref<SceneObject> leftDoor, rightDoor;  // closed at an X scale of 1, open at 0
-    Ref<SceneObject> character;            // who stands in it from the start; may be none
-    Ref<SceneObject> characterParent;      // what carries whoever rides
-    float characterPosY = 0;               // height at which he stands there
+    Ref<SceneObject> character;            // who stands in the cabin from the start; may be null
+    Ref<SceneObject> characterParent;      // parent of the passenger
+    float characterPosY = 0;               // local height of `character`
 
     void SetLevelPoints(std::vector<Vec3> levelPoints) { levelPoints_ = std::move(levelPoints); }
-    void SetParent(SceneObject& rider);  // he gets in
+    void SetParent(SceneObject& rider);  // the rider gets into the cabin
     void SetPosition(int levelIndex);    // at once
-    // Rides there; half-way `onMoveEnd` is called, so that the floor wakes while the cabin arrives.
+    // Rides to the floor. Half-way it calls `onMoveEnd`, so that the floor lights up while the cabin arrives.
     void Move(int levelIndex, std::function<void()> onMoveEnd);
 
     void OnCreated() override;
@@ -43,7 +43,7 @@ private:
     std::function<void()> moveEndAction_;
 };
 
-// The evening in which the towers stand, over the light of their location.
+// Gives the hub the light and fog of evening, in place of those of its location.
 class LightController final : public Component {
 public:
     Ref<DirectionalLight> light;

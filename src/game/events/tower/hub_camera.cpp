@@ -14,11 +14,11 @@ namespace game::tower {
 namespace {
 
 constexpr float kMinHeight = 800, kMaxHeight = 1200;  // of the scroll's content, in canvas units
-constexpr int kMinLevels = 4, kMaxLevels = 12;        // that these heights are for
-constexpr float kBeyond = 0.33f;                      // part of the way that it goes past the tower's ends
-constexpr float kView = 44;                           // degrees, over the height of a 9:16 screen
+constexpr int kMinLevels = 4, kMaxLevels = 12;        // levels of the towers that have these heights
+constexpr float kBeyond = 0.33f;  // part of the finger's way that the camera follows past the tower's ends
+constexpr float kView = 44;       // degrees, over the height of a 9:16 screen
 
-// Where a floor is on the scroll. The only floor of a tower is at its foot.
+// Where a floor is on the scroll, from 0 to 1. The only floor of a tower is at its foot.
 float PlaceOf(int levelIndex) {
     const int steps = TeslaEventFlow::LevelCount() - 1;
     return steps > 0 ? static_cast<float>(levelIndex) / static_cast<float>(steps) : 0;
@@ -47,7 +47,7 @@ void CameraController::InitCameraAndScroll() {
     towerHeight_ = startPoint->Position().y + TowerController::TowerHeight();
 
     camera->fieldOfView = kView;
-    // The scroll is scaled until the tower keeps up with the finger that drags it.
+    // Scales the scroll so that the tower keeps up with the finger that drags it.
     SceneObject& scroll = UIEventTowerScroll::ScrollRect().Object();
     const float way = content.Size().y - scroll.Rectangle()->Size().y;
     const float distance = -startPoint->ToLocal(TowerController::FirstFloor()).z;

@@ -17,22 +17,21 @@ class CameraController final : public Component {
 public:
     using Action = std::function<void()>;
 
-    Ref<SceneObject> startPoint;  // where it stands, and how it looks, at the foot of the tower
+    Ref<SceneObject> startPoint;  // the camera's place and direction at the foot of the tower
     Ref<Camera> camera;
 
     // --- following the player's finger
-    void SetupCamera(int currentLevelIndex);  // takes the picture over from the camera of play
-    void InitCameraAndScroll();               // for the tower that is climbed now
+    void SetupCamera(int currentLevelIndex);  // replaces the camera that follows the hero
+    void InitCameraAndScroll();               // fits them to the current tower
     void ResetToStartPos();
     void SetupCameraPos(int levelIndex);
     void SetCameraPos(Vec3 position);
     void Move(int levelIndex);
     void TweenScrollbar(float endValue, float duration);
 
-    // --- flights
-    // Looks at a place for a while, then comes down to where it was.
+    // Shows a place for a while, then flies down to where the camera was.
     void StartIntro(Vec3 startPos, Action enableFog, Action endCallback, float delay);
-    // From a finished tower to a place at the top of the next one, then down to its foot.
+    // Flies from a finished tower to a place at the top of the next one, then down to its foot.
     void StartOutro(Action onSecondTowerStart, Action onSecondTowerZoomOut, Action onOutroEnded,
                     Vec3 movePos);
 

@@ -7,15 +7,15 @@ namespace game {
 
 class UIButton;
 
-// Offers gems for the keys that are left. Either button takes them.
+// Exchanges the player's remaining keys for gems, whichever button he taps.
 class UIKeysToGemsPopup final : public UISwiftPopup {
 public:
     static inline Event<> ConfirmButtonClicked, CloseButtonClicked;
 
     Ref<UIButton> confirmButton;
-    Ref<SceneObject> gems;  // from where they fly
+    Ref<SceneObject> gems;  // the gems fly from here
 
-    void StartRewardAnimation(const RewardItem& rewardItem);  // and then closes itself
+    void StartRewardAnimation(const RewardItem& rewardItem);  // closes the popup at its end
 
     void Init() override;
     void Build() override;

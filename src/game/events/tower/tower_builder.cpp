@@ -22,7 +22,7 @@ Builder::Builder(const TowerPack& towerPack, const std::vector<GameModePrefabDat
         if (!prefabs_.emplace(floor.Type, floor.Prefab).second) throw Error("two floors for one game mode");
 }
 
-// --- standing it up
+// --- building the tower
 
 void Builder::Build() {
     const int last = LevelCount() - 1;
@@ -101,7 +101,8 @@ void Builder::InitCompleted(int levelIndex) {
         Cell& cell = GetCell(level);
         cell.Overhead().SetLocked(true);
         if (level == boss && levelIndex > boss) {
-            cell.SetCompleted(true);  // the tower is won, and its sign waits for the fireworks
+            // The tower is won. TowerController shows the boss's sign if its reward is still due.
+            cell.SetCompleted(true);
             continue;
         }
         if (level < std::min(levelIndex, boss)) {

@@ -20,8 +20,8 @@ namespace game::tower {
 class Cell;
 class UILockedLevelWidget;
 
-// Stands a tower up, floor upon floor, and knows each by its number. The boss's floor is the last; every
-// higher number means it too.
+// Builds a tower, floor upon floor, and changes its floors, which are numbered from 0. The last floor is the
+// boss's; every higher number means it, too.
 class Builder {
 public:
     struct GameModePrefabData {
@@ -54,7 +54,7 @@ public:
     // --- the tower
     void InitFog(int from);
     void InitSilhouettes(int from);
-    void InitCompleted(int levelIndex);  // as many floors are won
+    void InitCompleted(int levelIndex);  // `levelIndex` is the number of won floors
     bool NeedShowRewardAnimation(int levelIndex) const;
     void DisableFogAll();
     void EnableFogAll();

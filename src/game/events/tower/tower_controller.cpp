@@ -75,7 +75,9 @@ void TowerController::OnStarted() {
         builderOldTower_ = BuildTower(current, *secondTowerTransform, *secondElevator);
         secondElevator->SetParent(Character::instance->Object());
     }
-    StartRoutine(ResetRun());  // first: a reward that is taken changes what the floor below seems to be
+    // First, since it asks whether the player comes from a shop. Once he has taken the floor's reward, the
+    // answer may be wrong.
+    StartRoutine(ResetRun());
     StartRoutine(InitAfterLevelManager());
     UISystem::AddShowingListener<&TowerController::OnChestScreenShow, UIChestScreen>(this);
     UISystem::AddHidingListener<&TowerController::OnChestScreenHide, UIChestScreen>(this);
@@ -103,7 +105,7 @@ Routine TowerController::InitAfterLevelManager() {
     PlayerInventory::instance->ClearItems();
 }
 
-// Each floor is begun with full health and empty hands, but in the armour that was bought on the one below.
+// The hero begins each floor with full health and no items, but keeps armour that he bought on the last one.
 Routine TowerController::ResetRun() {
     const bool hasBought = TeslaEventFlow::instance->ComesFromShop();
     co_await Until([] { return static_cast<bool>(PlayerStatsHandler::instance); });
@@ -133,7 +135,7 @@ void TowerController::InitLockedLevel(Builder& builder, ElevatorController& cabi
     if (unlockedLevel >= builder.LevelCount()) return;
     currentLevel = std::min(currentLevel, builder.LevelCount() - 1);
     if (unlockedLevel < currentLevel && Climb().NeedGiveReward.Value() && !NeedSecondTower()) {
-        // The cabin stays until the reward was handed over.
+        // The cabin stays at the won floor until the player has seen its reward.
         builder.SetUnlockedLevel(unlockedLevel);
         builder.SetCanvasEnabled(unlockedLevel, true);
         cabin.SetPosition(unlockedLevel);
@@ -171,7 +173,7 @@ void TowerController::OnShowMainMenu() {
     if (Climb().NeedGiveReward.Value()) {
         ShowReward();
     } else if (NeedSecondTower()) {
-        StartOutro();  // he has had the reward already
+        StartOutro();  // the player has had the reward already
     }
 }
 
@@ -188,10 +190,10 @@ void TowerController::OnChestScreenHide() {
     if (NeedSecondTower() && !Climb().TowerIntroShown.Value()) ResumeFireworks();
 }
 
-// --- after a floor that was won; he is in the main menu
+// --- after a floor that was won; the main menu is open
 
 void TowerController::ShowReward() {
-    // From here on the reward is his, whatever becomes of the show.
+    // From here on the reward counts as given, even if the game ends while it is shown.
     Climb().NeedGiveReward.SetValue(false);
     if (NeedSecondTower()) {
         PlayFireWorks(builderOldTower_->GetCell(builderOldTower_->LevelCount() - 1).Object().Position());
@@ -231,7 +233,7 @@ void TowerController::StopFireworks() { fireWorks->Stop(); }
 
 // --- flights over a tower
 
-// The menu opens meanwhile, and would let touches through when it stands.
+// The menu opens during the flight and then unblocks taps, so they are blocked again here.
 void TowerController::OnFrame() {
     if (isFlying_ && !UIBlocker::IsBlocking()) UIBlocker::Show();
 }

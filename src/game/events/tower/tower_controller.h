@@ -22,15 +22,16 @@ class ElevatorController;
 // goes over to a new one.
 class TowerController final : public SingletonMono<TowerController> {
 public:
-    static constexpr int kOrder = 0;  // when the managers of the level are there
+    static constexpr int kOrder = 0;  // after the managers of the level
     static constexpr game::EventType EventType = game::EventType::Tesla;
 
     using UnlockLevel = Event<int>;
-    static inline UnlockLevel EventLevelUnlocked;  // with the keys that it took; no floor takes any
+    // Raised with the number of keys that the floor cost; no floor costs any.
+    static inline UnlockLevel EventLevelUnlocked;
     Event<> EventEnteredLevel;
 
     Ref<SceneObject> firstTowerTransform;  // the foot of the tower that is climbed
-    Ref<SceneObject> levelOffset;          // one floor above it
+    Ref<SceneObject> levelOffset;          // one floor above that foot
     std::vector<Builder::GameModePrefabData> prefabsData;
     Ref<ElevatorController> elevator;
     Ref<CameraController> camera;
@@ -43,12 +44,12 @@ public:
     Vec3 fireworksShift{0};
 
     static float GetLevelHeight();
-    static float TowerHeight();  // of the one that is climbed
+    static float TowerHeight();  // of the current tower
     static Vec3 FirstFloor();
 
     // Shows a new tower from its top down.
     void StartIntro(std::function<void()> callback, float delay);
-    void OnButtonClicked();  // into the open floor
+    void OnButtonClicked();  // the player enters the open floor
     void OnNoCardClicked();
     void ResumeFireworks();
     void StopFireworks();
@@ -83,8 +84,8 @@ private:
     // The boss of the current tower is beaten, and the player has not gone on to the next one.
     bool NeedSecondTower() const { return builderOldTower_ != nullptr; }
 
-    bool isFlying_ = false;                                   // over a tower; nothing can be touched
-    std::unique_ptr<Builder> builderMain_, builderOldTower_;  // the old one only while it stands there
+    bool isFlying_ = false;  // the camera flies over a tower, and taps are blocked
+    std::unique_ptr<Builder> builderMain_, builderOldTower_;  // the old tower's only while that is shown
 };
 
 }  // namespace game::tower

@@ -27,7 +27,7 @@ namespace {
 void TakeDeliveredTowers(const std::string& towers) { EventFlowPack::Shared().InitEventTowers(towers); }
 
 bool StartInTower() {
-    // It may have ended while the player was away, and then he begins at home.
+    // The event may have ended while the player was away; then he begins in the core loop.
     if (TeslaEventState::instance->IsEventRunning() && TeslaEventController::instance->IsInEvent()) {
         TeslaEventFlow::GameStart();
         return true;
@@ -113,7 +113,7 @@ void TowerEvent::Refresh(bool running) {
     }
 }
 
-// The event ended while he played the floor, or before he came back to the hub.
+// For an event that ended while the player was on the floor, or before he came back to the hub.
 void TowerEvent::HandOver() {
     TeslaFlowState& climb = *TeslaFlowState::instance;
     const int floor = climb.CurrentLevelIndex.Value() - 1;
@@ -123,17 +123,18 @@ void TowerEvent::HandOver() {
     RewardManager::ApplyReward(RewardGeneratorChooser::GenerateEventLevelCompleteReward(mode));
     RewardGeneratorChooser::GenerateEventChestReward(EventType::Tesla,
                                                      tower::UICellOverhead::GetChestIndex(mode));
-    BattlePassController::instance->CollectAll();  // the floor's tags may have opened more of it
+    BattlePassController::instance->CollectAll();  // the floor's tags may have opened more prizes
 }
 
 void TowerEvent::Reset() {
     if (TeslaEventFlow::instance) TeslaEventFlow::instance->Stop();
-    // A hub that stands open shows the last cycle's tower.
+    // An open hub still shows the last cycle's tower, so it is loaded anew.
     if (tower::TowerController::instance) TeslaEventFlow::GameStart();
 }
 
 void TowerEvent::TryAgain() {
-    // A floor is won with its mini boss. Who falls on the way out need not try again, and keeps his card.
+    // A floor is won when its mini boss falls. If the hero dies on the way out after that, the player need
+    // not try again, and keeps his play card.
     if (TeslaFlowState::instance->NeedGiveReward.Value()) return LeaveLevel();
     TeslaEventFlow::instance->EnterInLevel();
 }

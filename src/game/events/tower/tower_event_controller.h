@@ -7,11 +7,12 @@ namespace game {
 class TeslaEventController final : public EventController {
 public:
     static inline Ref<TeslaEventController> instance;
-    static inline Event<> EventStopping;   // its running period has just ended
-    static inline Event<> EventResetting;  // a new cycle begins; the progress of the last one goes next
+    static inline Event<> EventStopping;   // the event's running phase has just ended
+    static inline Event<> EventResetting;  // a new cycle begins; the last one's progress is cleared next
 
     TeslaEventController() : EventController(EventType::Tesla) {}
-    void DeleteEvent();  // an older version of the game began it; the next refresh begins anew
+    // Ends an event that an older version of the game began; the next refresh begins a new cycle.
+    void DeleteEvent();
 
     void OnCreated() override;
     void OnEnabled() override { instance = this; }

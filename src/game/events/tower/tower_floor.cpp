@@ -24,13 +24,13 @@ void Cell::OnCreated() {
     silhouetteMaterials_ = CloneMaterials(inside, ofSilhouettes);
 }
 
-// So that neighbours do not move in step.
+// Starts the animations at random times, so that figures on neighbouring floors don't move in step.
 void Cell::OnEnabled() {
     for (Animator* animator : Object().GetComponentsInChildren<Animator>())
         animator->SetNormalizedTime(Random::Value());
 }
 
-// Renderers that wear the same material go on sharing one, and are drawn together.
+// Renderers that shared a material share its copy, so they are still drawn together.
 Cell::Materials Cell::CloneMaterials(const std::vector<Renderer*>& renderers,
                                      std::span<const PropertyId> requiredMaterialPropertyIds) {
     std::map<const Material*, std::shared_ptr<Material>> copies;

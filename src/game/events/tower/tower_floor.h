@@ -18,7 +18,7 @@ namespace game::tower {
 
 class UICellOverhead;
 
-// A floor of the tower: what waits there, in the light of evening or asleep in the dark, and its sign.
+// A floor of the tower, with its sign. Its walls and figures are lit, or dark while it can't be played.
 class Cell final : public Component {
 public:
     using Materials = std::vector<std::shared_ptr<Material>>;
@@ -29,10 +29,11 @@ public:
     static constexpr float WhiteSilhouetteAlpha = 0;
 
     Ref<UICellOverhead> rewardCanvas;
-    Ref<SceneObject> completedRoot, uncompletedRoot;  // what is seen of it once it is won, and before
+    Ref<SceneObject> completedRoot, uncompletedRoot;  // what the floor shows once it is won, and before
     Ref<SceneObject> wallRoot;
-    Color wallsActiveColor, wallsDisabledColor, silhouetteColorDisabled;  // laid over their own, by alpha
-    Ref<SceneObject> cameraRootBoss;                                      // from where it is looked at
+    // These colours are laid over the materials' own, by alpha.
+    Color wallsActiveColor, wallsDisabledColor, silhouetteColorDisabled;
+    Ref<SceneObject> cameraRootBoss;  // place from which the camera shows the floor
 
     Vec3 CameraBossPosition() const;
     UICellOverhead& Overhead() const { return *rewardCanvas; }
@@ -40,7 +41,7 @@ public:
     void SetCompleted(bool needShowReward);
     void SetUncompleted();
 
-    // --- awake or asleep, at once or slowly
+    // --- lit or dark, at once or slowly
     void SetWhiteSilhouette();
     void SetDarkSilhouette();
     void AnimateSilhouetteToWhite();

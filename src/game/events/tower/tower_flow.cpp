@@ -134,10 +134,11 @@ void TeslaEventFlow::NextLevel() {
         Saved().NeedGiveReward.SetValue(true);
         Saved().CurrentRewardLevelIndex.SetValue(levelIndex_);
     }
-    // Where the fall of a mini boss has won the floor, the way out may still cost a second life.
+    // Keeps the hero's items while play goes on: a floor can be won when its mini boss falls, and on the way
+    // out the hero may still need a second life.
     if (PlayerInventory* inventory = PlayerInventory::instance.Get(); inventory && !Gameplay::begun)
         SingletonTimer::AddTimer<&PlayerInventory::ClearItems>(kClearItemsDelay, inventory);
-    // One more than there are happens when the towers were exchanged for lower ones.
+    // levelIndex_ is above the level count when the tower was replaced by a lower one.
     if (levelIndex_ > LevelCount() || packIndex_ < lastPackIndex_) ResetTower();
     SaveData();
 }
@@ -174,7 +175,7 @@ int TeslaEventFlow::CurrentShopNumber() const {
     return shops;
 }
 
-// --- for whoever builds the game
+// --- for developers
 
 void TeslaEventFlow::ShowAsReached() {
     Saved().CurrentRewardLevelIndex.SetValue(levelIndex_);

@@ -19,11 +19,12 @@ struct TowerPack;
 // when he leaves.
 class TeslaEventFlow final : public SingletonMono<TeslaEventFlow>, public LevelChain {
 public:
-    static constexpr int kOrder = -300;  // everything else of a level asks where it is
+    static constexpr int kOrder = -300;  // first, since the level's other components ask which level this is
 
-    static inline Event<> EventTowerEventStarted;  // he sees the hub for the first time in this cycle
+    // Raised when the player enters the hub for the first time in this cycle.
+    static inline Event<> EventTowerEventStarted;
     static inline Event<>& EventEventExiting = LiveEvents::EventTowerExiting;
-    static inline Event<> EventTowerOnboardingLevelStarted;  // the first floor after that first sight
+    static inline Event<> EventTowerOnboardingLevelStarted;  // the first floor after that first visit begins
     static inline Event<> EventTowerLevelStarted;
 
     static inline EventFlowPack* eventFlowPack = nullptr;
@@ -32,23 +33,23 @@ public:
     // --- the ways in and out; each loads a scene
     void EnterInTower();                // to the hub
     void EnterInLevel();                // to the floor whose turn it is
-    void ExitFromTower();               // to the core loop; nothing outside the event
+    void ExitFromTower();               // to the core loop; does nothing outside the event
     static void ExitFromTowerStatic();  // the same without loading anything
-    // Where the player stopped; the core loop, when the event is over by now.
+    // Loads the place where the player stopped, or the core loop when the event is over.
     static void GameStart();
 
     // --- the towers
-    static TowerPack& GetTowerPack();      // the one he climbs
+    static TowerPack& GetTowerPack();      // the one that the player climbs now
     static TowerPack& GetNextTowerPack();  // the one after it
-    static int LevelCount();               // of the one he climbs
+    static int LevelCount();               // of the current tower
     static std::string GetSceneName(int packIndex, int levelIndex);
     static GameModeType GetGameModeType(int packIndex, int levelIndex);
     static int CalculateCurrentAccumulatedLevel();  // floors climbed in this cycle
-    void ResetFlowLevelAndPack();                   // to the foot of the next tower, saved
-    void ResetTower();                              // the same in memory
-    void Stop();           // a new cycle has begun; a floor that is being played counts no more
+    void ResetFlowLevelAndPack();                   // goes to the foot of the next tower, and saves that
+    void ResetTower();                              // the same without saving tower and floor
+    void Stop();           // a new cycle has begun; a floor from before no longer counts
     void ResetProgress();  // back in the hub with full health and nothing carried
-    // From a floor that only sells, also when he broke off there; what he bought is for the next one.
+    // Whether the player comes from a shop, also when he left it early. What he bought is for the next floor.
     bool ComesFromShop() const;
 
     void OnCreated() override { LoadSavedData(); }
@@ -76,7 +77,7 @@ private:
     SavedPlace Place() const override;
     void ShowAsReached();  // the hub shows no reward for what a developer skipped
 
-    // He entered the hub for the first time in this cycle and has not played since.
+    // The player entered the hub for the first time in this cycle and has not played since.
     static inline RunValue<bool> firstEnterInEvent;
 
     // levelIndex_ is the tower's level count once its last floor is won.

@@ -32,7 +32,7 @@ void GiveStartGems() {
     if (const int gems = RemoteConfigInitter::TeslaEventConfig->FreeStartGems; gems > 0)
         items.push_back({RewardType::Gems, gems});
     RewardManager::ApplyReward(Reward::Make(true, "start_event_gems", items));
-    for (const RewardItem& item : items)  // the counters have already read the wallet
+    for (const RewardItem& item : items)  // updates the counters, which read the wallet before this
         CoroutineHost::instance->StartRoutine(RewardManager::ShowRewardItemRoutine(item, kZero, nullptr));
 }
 

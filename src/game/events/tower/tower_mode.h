@@ -6,7 +6,7 @@ namespace tower {
 class TowerController;
 }
 
-// The hub of the tower event: nothing is fought for there, the player chooses where to go.
+// The hub of the tower event. There is no fight; the player chooses where to go.
 class GameModeEventTower final : public GameMode {
 public:
     GameModeEventTower() : GameMode(game::GameModeType::EventTower) {}
@@ -15,7 +15,7 @@ public:
     void OnStartLevel() override {}
     bool IsContractStartLevel() const override { return false; }
     void GetMainMenuParameters(bool& hasMenu, MainMenuParameters& parameters) const override;
-    void WinLevel() override;  // he has chosen a floor
+    void WinLevel() override;  // the player has chosen a floor
 
 private:
     Ref<tower::TowerController> controller_;

@@ -3,7 +3,7 @@
 
 namespace game {
 
-// The tower event has ended while the player was elsewhere, or threw him out.
+// Tells the player in the core loop that the tower event has ended.
 class FinishEventOnboarding final : public OnboardingStep {
 public:
     static inline Event<> EventTowerEventEnded;
@@ -15,7 +15,7 @@ protected:
     void Listen() override;
 };
 
-// He has come to the hub with keys in his pocket, and nothing there has a lock.
+// Exchanges the player's keys for gems when he comes to the hub, since nothing there has a lock.
 class KeysToGemsOnboarding final : public OnboardingStep {
 public:
     bool CanShow() override;

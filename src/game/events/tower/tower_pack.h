@@ -30,7 +30,7 @@ struct EventTowers {
     FIELDS(Towers)
 };
 
-// --- and as the game knows them
+// --- towers as the game uses them
 
 // The scenes that remote towers can name.
 struct EventLevels {
@@ -57,20 +57,20 @@ struct EventLevelsConfigHelper {
     const SceneReference* GetSceneById(const std::string& sceneId) const {
         return eventLevels.GetScene(sceneId);
     }
-    // Nothing unless every tower can be built and climbed to its boss.
+    // Empty unless every tower can be built and climbed to its boss.
     std::optional<EventTowers> TryParseTowersConfig(const std::string& json) const;
 };
 
-// Whether the hub has a floor for such levels.
+// Whether the hub has a floor for levels of this mode.
 bool CanBeFloor(GameModeType mode);
 
-// One tower, floor by floor. A remote one takes the place of its own levels.
+// One tower, floor by floor. Levels from the remote configuration replace its own.
 struct TowerPack {
     std::vector<LevelInfo> towerLevels;
-    std::map<std::string, std::string> relief;  // of every second guard of a kind by one of another
+    std::map<std::string, std::string> relief;  // the kind that replaces every second guard of a kind
 
     int LevelCount() const { return static_cast<int>(Levels().size()); }
-    // The tower's own; remote levels are played as they are.
+    // Empty for remote levels, which are played as they are.
     const std::map<std::string, std::string>& Relief() const {
         static const std::map<std::string, std::string> none;
         return towerData_.empty() ? relief : none;

@@ -35,7 +35,7 @@ void UITeslaEventLaunchScreen::OnLaunchClicked() {
 }
 
 void UITeslaEventLaunchScreen::Build() {
-    // Who has never been there is led in.
+    // A player who has never been in the hub has no way back from here.
     if (!TeslaEventState::instance->IsStartOnboardingShown()) backButton->Object().SetActive(false);
     launchButton->SetInteractable(true);
     eventName->text = GetEventSettings(EventType::Tesla).EventName();

@@ -10,7 +10,7 @@ namespace game {
 class UIButton;
 class UITimerWidget;
 
-// A screen of the tower event that is there at once.
+// A screen of the tower event that appears without an animation.
 class TowerScreen : public UIWindow {
 public:
     bool IsPopup() const override { return false; }
@@ -19,7 +19,7 @@ public:
     Routine HideAnimation() override;
 };
 
-// The door to the tower event: how long it still runs, and the way in.
+// The screen from which the player enters the tower event. It shows how long the event still runs.
 class UITeslaEventLaunchScreen final : public TowerScreen {
 public:
     static inline Event<> LaunchButtonClicked, BackButtonClicked;
@@ -46,7 +46,7 @@ private:
     void UiLaunchScreen_OnBackButtonClicked();
 };
 
-// Tells that the event is over.
+// Tells the player that the event is over.
 class UIFinishScreen final : public TowerScreen {
 public:
     static inline Event<> AcceptButtonClicked;
@@ -66,7 +66,7 @@ private:
     void OnAcceptButtonClicked();
 };
 
-// Congratulates on a tower. Both of its buttons lead on.
+// Congratulates the player on a finished tower. Both of its buttons confirm.
 class UITowerCompletePopup final : public UISwiftPopup {
 public:
     struct Model {};
