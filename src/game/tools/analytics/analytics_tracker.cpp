@@ -44,7 +44,7 @@ void AnalyticsTracker::SendStartTime() {
     if (std::exchange(IsFirstLaunch, false)) Pellum::track("trackApplicationLoaded");
 }
 
-// Everything that is heard without knowing who says it.
+// Listens to the static events, which need no instance of their class.
 void AnalyticsTracker::ListenToAll() {
     Listen<&AnalyticsTracker::HeroChooseMenu_EventAppeared>(UIHeroChooseMenu::EventAppeared);
     Listen<&AnalyticsTracker::HeroInfoMenu_EventAppeared>(UIHeroInfoMenu::EventAppeared);

@@ -15,19 +15,18 @@ class Quest;
 class ReviveController;
 struct ReviveResult;
 
-// Listens to the whole game and reports what the player does, an event for each step. It decides nothing: of
-// all that is saved it only counts his deaths in the tower event. Each level has its own.
+// Listens to the whole game and reports what the player does, an event for each step. It changes nothing,
+// except that it saves the count of deaths in the tower event. Each level has a tracker of its own.
 class AnalyticsTracker final : public SingletonMono<AnalyticsTracker>, public Reports {
 public:
-    // These have reports of their own, or none.
+    // Changes of these currencies have reports of their own, or none.
     static constexpr std::array ExcludedCurrencyChangeRewardTypes{RewardType::Money, RewardType::Gems,
                                                                   RewardType::Tags, RewardType::Roulette};
-    static inline bool AppLaunched = false;   // and the heroes were not reported yet
+    static inline bool AppLaunched = false;   // the game was launched, and has not reported the heroes yet
     static inline bool IsFirstLaunch = true;  // no level has begun in this run of the game
     static void OnGameStarting();
 
-    // --- what the reports carry
-    // Where the player stands in a live event; any other kind is an error.
+    // Where the player stands in a live event; raises an error for a type without an event.
     static std::string BuildEventContext(EventType eventType);
     static int GetEventCurrentLevelIndex(EventType eventType);
     static std::string GetEventLevelDescription(EventType eventType);

@@ -1,4 +1,4 @@
-// What the tracker reports of the live events, and of the wallet, whose changes say where they happened.
+// AnalyticsTracker's reports about the live events and the wallet, whose changes tell where they happened.
 #include <algorithm>
 
 #include "engine/core/enum_names.h"
@@ -117,7 +117,7 @@ void AnalyticsTracker::OnEventBackButton(EventType eventType) {
         ZubWrapper::TrackEvent("tower_event_onboarding_backed", EventIndex(), 0, NameOf(eventType));
 }
 
-// --- its floors
+// --- the tower event's floors
 
 void AnalyticsTracker::SendTowerLevelStart() {
     if (IsTowerLevelInRange())
@@ -160,7 +160,7 @@ void AnalyticsTracker::ReviveController_OnReviveFlowResultAcquired(ReviveControl
                                NameOf(result.Kind), Context());
 }
 
-// --- what else it has to offer
+// --- what else the tower event offers
 
 void AnalyticsTracker::SendEventHeapShowed(RewardType type) {
     ZubWrapper::TrackEvent("tower_event_heap_shown", NameOf(type), Context());

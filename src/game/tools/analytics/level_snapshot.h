@@ -6,20 +6,20 @@
 
 namespace game {
 
-// What the hero has, as the reports of a contract's levels carry it.
+// The hero's state (health, weapon, perks) for the analytics reports about a contract's levels.
 class ChunksManager final : public SingletonMono<ChunksManager> {
 public:
     std::string GetFinishedChunkString() const;
     std::string GetFailedChunkString() const { return GetFinishedChunkString(); }
 
     static AnalyticsUtils::Map GetPlayerState();
-    // Where he is and as whom.
+    // Adds the current contract and the hero's skin.
     static AnalyticsUtils::Map AddEventData(AnalyticsUtils::Map map = AnalyticsUtils::Map::object());
 
     void OnStarted() override;
 
 private:
-    int difficulty_ = 0;  // with which the level began
+    int difficulty_ = 0;  // at the level's start
 };
 
 }  // namespace game

@@ -11,8 +11,8 @@ class EnemyFSM;
 class PlayerItem;
 enum class PurchaseModel;
 
-// Reports how far new players come: a step for each thing that they do for the first contracts' levels, so
-// that one sees where they stop.
+// Reports how far new players get: a step for each thing that they do in the levels of the first contracts.
+// The analytics then show where players stop.
 class TutorialStepsSender final : public Component {
 public:
     static constexpr const char* TUTOR_TUTORNAME = "tutorial";
@@ -32,7 +32,7 @@ public:
     static constexpr const char* ENEMY_KILL_POSTFIX = "_killed";
     static constexpr const char* BOSS_KILL = "boss_killed";
 
-    int maxTutorStepsPack = 0;  // the last contract that is watched
+    int maxTutorStepsPack = 0;  // the last contract whose steps are reported
 
     static void SendStep(const std::string& stepName);
     void OnBossContinuePressed() { SendStep(BOSS_CONTINUE); }
@@ -58,7 +58,8 @@ private:
     void OnShopItemTaken(const PlayerItem&, PurchaseModel);
     void OnShopClosed();
 
-    std::vector<const EnemyFSM*> enemiesSorted_;  // nearest to the entrance first; only compared
+    // Nearest to the entrance first. The pointers are only compared, since an enemy may be destroyed.
+    std::vector<const EnemyFSM*> enemiesSorted_;
     bool levelStarted_ = false, playerStarted_ = false;
     bool joystickAppearSent_ = false, shopItemPickedSent_ = false;
 };

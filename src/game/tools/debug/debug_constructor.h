@@ -11,7 +11,7 @@ struct Template;
 
 namespace game {
 
-// What the elements of the debug menu are made of.
+// The templates of the debug menu's elements.
 struct UIDebugWidgetPrefabs {
     const Template *NumberWidgetPrefab, *EnumWidgetPrefab, *ToggleWidgetPrefab, *ButtonWidgetPrefab,
         *EnumButtonWidgetPrefab, *LabelWidgetPrefab, *VerticalGroupPrefab, *HorizontalGroupPrefab,
@@ -23,13 +23,13 @@ struct UIDebugWidgetPrefabs {
 //     UIDebugGroup* row = Builder::AddHorizontalGroup(UIDebugMenu::GetPageGroup(4), "ALL QUESTS");
 //     Builder::AddButtonWidget(row, "COMPLETE ALL", [] { QuestManager::instance->DebugCompleteQuests(); });
 //
-// While the menu is off, and without a group, all of it does nothing and gives null.
+// While the menu is off, or when the group is null, these functions do nothing and return null.
 class UIDebugConstructorExtensions {
 public:
     using Act = std::function<void()>;
     using Range = UIDebugNumberWidget::Range;
 
-    // A label, when there is one, stands in the new group's first place; for rows and grids, above it.
+    // A vertical group has its label inside, in the first place; rows and grids have theirs above them.
     static UIDebugVerticalGroup* AddVerticalGroup(UIDebugGroup* group, const std::string& label = "");
     static UIDebugHorizontalGroup* AddHorizontalGroup(UIDebugGroup* group, const std::string& label = "");
     static UIDebugGridGroup* AddGridGroup(UIDebugGroup* group, const std::string& label = "");
@@ -42,7 +42,7 @@ public:
                                                 const std::string& hotkeyLabel, Act act);
     static UIDebugEnumButtonWidget* AddEnumButtonWidget(UIDebugGroup* group, const std::string& label,
                                                         Act act);
-    // A click calls the action twice: as the widget's own, and through its Updated.
+    // A click calls the action twice: directly, and through the widget's Updated event.
     static UIDebugToggleWidget* AddToggleWidget(UIDebugGroup* group, const std::string& label, bool initial,
                                                 std::function<void(bool)> act) {
         return AddToggleWidget(group, label, "", initial, std::move(act));

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// Marks the object that carries what works behind the debug menu.
+// Marks the object with the components that work in the background of the debug menu.
 class UIDebugExtensionsController final : public Component {};
 
 // Anything on a page of the debug menu.
@@ -14,16 +14,16 @@ class UIDebugElement : public Component {};
 
 class UIDebugWidget : public UIDebugElement {
 public:
-    virtual void Reset() {}  // to what it showed when it was made
+    virtual void Reset() {}  // goes back to the widget's initial value
     virtual void RefreshUI() {}
 };
 
-// Elements in the order in which they were added. How they lie is the template's affair.
+// Holds elements in the order in which they were added. The group's template decides how they are laid out.
 class UIDebugGroup : public UIDebugElement {
 public:
     void AddElement(UIDebugElement& element) { elements_.push_back(&element); }
     const std::vector<Ref<UIDebugElement>>& Elements() const { return elements_; }
-    void ClearData();  // resets all widgets below it
+    void ClearData();  // resets all widgets in the group
 
 private:
     std::vector<Ref<UIDebugElement>> elements_;

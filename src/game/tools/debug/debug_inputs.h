@@ -10,10 +10,10 @@
 
 namespace game {
 
-// A number that is typed on the keyboard, once the field was tapped; Return or another tap ends it.
+// A field for a number, typed on the keyboard after a tap on the field. Return or a tap elsewhere ends it.
 class UIDebugInputField final : public Component, public PointerHandler {
 public:
-    Event<const std::string&> Edited;  // with every key
+    Event<const std::string&> Edited;  // raised with every key
     Ref<Text> text;
     Ref<Image> frame;
 

@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 constexpr size_t kFingers = 4;
-constexpr const char* kKey = "F1";  // for who has a mouse
+constexpr const char* kKey = "F1";  // for developers without a touch screen
 
 bool IsAskedFor() {
     const std::vector<Touch>& touches = Input::Touches();
@@ -46,7 +46,7 @@ UIDebugVerticalGroup& UIDebugMenu::MakePage() {
     SceneObject& page = Instantiate(*widgetPrefabs.GlobalVerticalGroupPrefab, &Object());
     page.SetSiblingIndex(0);
     page.SetActive(showsLogs);
-    if (showsLogs) logs->SetActive(false);  // the new page has taken its number
+    if (showsLogs) logs->SetActive(false);  // the new page has taken the log's number
     return *page.GetComponent<UIDebugVerticalGroup>();
 }
 

@@ -11,14 +11,14 @@ namespace game {
 
 class UIButton;
 
-// Pages of switches and buttons for whoever builds the game, the log behind them. It switches itself off in a
-// player's game: then there is no instance, and nobody can fill a page. Four fingers open it, or F1.
+// Pages of switches and buttons for developers, with the log as the last page. In a player's game the menu
+// disables itself: then there is no instance, and no page can be filled. Four fingers or F1 open it.
 class UIDebugMenu final : public SingletonMono<UIDebugMenu> {
 public:
     static inline Event<> Opened, Closed;
     static inline bool staysActive = false;  // ./play --debug
 
-    Ref<SceneObject> generalParts;  // shown while it is open
+    Ref<SceneObject> generalParts;  // shown while the menu is open
     Ref<UIButton> nextButton, prevButton;
     Ref<Image> nextButtonBG, prevButtonBG;
     Ref<Text> pageCounter;
@@ -27,7 +27,7 @@ public:
     Ref<SceneObject> clearSettingsButton;
     UIDebugWidgetPrefabs widgetPrefabs{};
 
-    // Makes the pages up to this one. Null while the menu is off.
+    // Returns the page, and makes the pages up to it if needed. Null while the menu is off.
     static UIDebugVerticalGroup* GetPageGroup(int page);
     // Rows and columns that several features share.
     std::vector<UIDebugHorizontalGroup*> CommonHorizontalGroups;

@@ -38,7 +38,8 @@ namespace {
 using Builder = UIDebugConstructorExtensions;
 using Hotkey = DebugHotkeysConstants;
 
-// Widgets tell their value also when it is the old one; what the game has set by itself then stays.
+// Widgets report their value even when it is the old one. Then `act` isn't called, so that it doesn't
+// overwrite what the game has set by itself.
 template <typename T, typename Act>
 std::function<void(T)> WhenChanged(T initial, Act act) {
     return [last = std::make_shared<T>(initial), act](T value) {
@@ -52,7 +53,7 @@ UIDebugToggleWidget& AddToggle(UIDebugGroup* group, const std::string& label, bo
     return *Builder::AddToggleWidget(group, label, hotkey, initial, WhenChanged(initial, act));
 }
 
-// A mission brings its own difficulty; this is the one of the contracts.
+// The difficulty of the contracts; missions have one of their own.
 AdaptiveDifficultyCalculator* Adaptive() {
     return EnemyDataManager::instance ? EnemyDataManager::instance->adaptiveCalculator.Get() : nullptr;
 }
@@ -79,7 +80,7 @@ void LayCoins() {
 }
 void EnableAttacker(bool enable) { AttackerModule::instance->SetEnabled(enable); }
 
-// As if it had been picked up; only among zombies somebody counts it.
+// Adds experience as if the hero had picked it up. Only levels with zombies to survive use it.
 void AddExperience() {
     constexpr int kAmount = 10;
     RewardAdder::instance->AddGoldMultiplied({RewardType::SurvivalExperience, kAmount}, "debug");
@@ -295,7 +296,7 @@ void DebugPages::BuildEvents(UIDebugGroup* page) {
     }
 }
 
-// --- levels that are tried while nobody looks
+// --- automatic tests of the levels
 
 void DebugPages::BuildTests(UIDebugGroup* page) {
     using Mode = AutoContractTester::MovementMode;

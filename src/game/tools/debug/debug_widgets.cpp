@@ -38,7 +38,7 @@ void UIDebugGroup::ClearData() {
     }
 }
 
-// --- those that remember nothing
+// --- widgets without a saved value
 
 void UIDebugButtonWidget::Init(const std::string& label, const std::string& hotkeyLabel,
                                std::function<void()> act) {
@@ -56,7 +56,7 @@ void UIDebugTimerWidget::Init(LocalTimer* localTimer) {
     if (localTimer) timer->SetTimer(*localTimer, &TimeInFull);
 }
 
-// --- those that do
+// --- widgets with a saved value
 
 void UIDebugPersistentWidget::InitInternal(const std::string& label, double initialValue) {
     label_ = label;

@@ -50,14 +50,14 @@ class UIDebugTimerWidget final : public UIDebugWidget {
 public:
     Ref<UITimerWidget> timer;
 
-    void Init(LocalTimer* localTimer);  // null: it stays empty
+    void Init(LocalTimer* localTimer);  // null: the widget stays empty
 };
 
-// Keeps its value between runs, under its label. What is saved is told a tick after the widget was made, so
-// that whoever made it hears of it.
+// Keeps its value between runs of the game, saved under its label. Raises Updated with the saved value a tick
+// after the widget was made, so that the code that made it can listen first.
 class UIDebugPersistentWidget : public UIDebugWidget {
 public:
-    Event<double> Updated;  // 0 and 1 of a toggle, the number of an enumerator
+    Event<double> Updated;  // 0 or 1 for a toggle, the number of an enumerator
     bool storeData = true;
 
     double Data() const { return data_; }
@@ -89,8 +89,9 @@ public:
     Ref<UIDebugInputField> input;
     Ref<UIDebugSlider> slider;
 
-    void Init(const std::string& label, double initial, bool wholeNumbers, Range range);  // empty: no slider
-    // As much of it as the field has room for.
+    // Without a range there is no slider.
+    void Init(const std::string& label, double initial, bool wholeNumbers, Range range);
+    // The number, cut to what the field has room for.
     static std::string ShortText(double value, bool wholeNumber);
 
     void RefreshUI() override;
@@ -131,7 +132,7 @@ public:
         std::string name;
     };
 
-    // The choices by their values.
+    // `value` is the value of the initial choice.
     void Init(UIDebugGroup& parentGroup, std::vector<Choice> choices, int value, LayoutStyle layoutStyle,
               std::function<void(int)> act, const std::string& label);
 

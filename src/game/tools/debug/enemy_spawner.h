@@ -38,7 +38,7 @@ enum class DebugEnemyType {
     boss_tesla = 1070,
 };
 
-// Who can be placed, each kind once.
+// The enemies that can be placed, each kind once.
 class DebugEnemyCollection {
 public:
     struct DebugEnemy {
@@ -51,7 +51,7 @@ public:
     // Raises an error when a kind is there twice.
     explicit DebugEnemyCollection(Enemies enemies);
 
-    // Those whose names contain the text; all for an empty one.
+    // The enemies whose names contain the text; all for an empty one.
     Enemies GetEnemiesByFilter(const std::string& filter) const;
     Enemies GetEnemiesAndBosses() const { return GetEnemiesByFilter(""); }
     Enemies GetEnemies() const { return GetEnemiesByFilter("enemy"); }
@@ -68,7 +68,7 @@ public:
     static constexpr float kCalmTime = 5;  // seconds
 
     Ref<Collider> spawnCollierArea;
-    bool followsHero = false;  // the area goes along with him
+    bool followsHero = false;  // the area goes along with the hero
     const DebugEnemyCollection* enemyCollection = nullptr;
 
     Routine SpawnEnemy(DebugEnemyType enemyType);

@@ -27,7 +27,7 @@ void DebugPlayHotkeys::OnFrame() {
                                   {Keys::KillAllEnemies, KillAllEnemies},
                                   {Keys::ReloadScene, ReloadScene}};
     if (!UIDebugMenu::instance || UIDebugMenu::instance->IsOpened()) return;
-    if (Input::KeyHeld("Left Shift")) return;  // the testers' keys
+    if (Input::KeyHeld("Left Shift")) return;  // with Shift, keys start automatic tests
     for (const Hotkey& hotkey : hotkeys)
         if (Input::KeyDown(hotkey.key)) hotkey.event();
 }

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// The letters that stand beside the labels of the debug menu.
+// The keys, which the debug menu shows beside its labels.
 struct DebugHotkeysConstants {
     static constexpr const char *NextContract = "W", *PrevContract = "S", *NextLevel = "D", *PrevLevel = "A",
                                 *LastLevel = "Q", *WinLevel = "E", *NextWeapon = "X", *PrevWeapon = "Z",
@@ -13,7 +13,7 @@ struct DebugHotkeysConstants {
                                 *ReloadScene = "T", *AddExperience = "G", *KillAllEnemies = "K";
 };
 
-// What whoever tries out the game can do with a key, while the debug menu is active and closed.
+// Raises these events for developers' hotkeys, while the debug menu is active and closed.
 class DebugPlayHotkeys final : public Component {
 public:
     static inline Event<> DebugNextLevel, DebugPrevLevel, DebugNextContract, DebugPrevContract,

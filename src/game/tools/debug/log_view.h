@@ -15,14 +15,14 @@ class UIButton;
 class UIDebugMenu;
 using LogData = engine::LogMessage;
 
-// Hands on what was logged since the last tick, and keeps the latest of it.
+// Raises an event for each message that was logged since the last tick, and keeps the latest messages.
 class ConsoleLogListener final : public SingletonMono<ConsoleLogListener> {
 public:
     static constexpr size_t kMostLogs = 1000;
 
     static inline Event<const LogData&> LogMessageReceived;
     std::deque<LogData> Logs;
-    size_t ReceivedCount() const { return received_; }  // also those that are gone
+    size_t ReceivedCount() const { return received_; }  // including messages that are no longer kept
 
     void OnCreated() override { LogRecord::Keep(true); }
     void OnFrame() override;
@@ -50,11 +50,11 @@ private:
     LogType type_ = LogType::Log;
 };
 
-// The log page: a coloured line for each message, and below them all about the one that was tapped. What came
-// while it was closed it lists when it opens.
+// The log page: a coloured line for each message, and below the lines the details of the one that was tapped.
+// When the page opens, it adds the messages that came while it was closed.
 class UIConsoleLogVisualiser final : public Component {
 public:
-    static constexpr size_t kFull = 100;  // lines; it soon stops listening, until it is cleared
+    static constexpr size_t kFull = 100;  // lines; soon after, the list takes no more until it is cleared
 
     const Template* logElementPrefab = nullptr;
     Ref<SceneObject> panel;
@@ -74,11 +74,11 @@ private:
     void RefreshButton();
 
     std::vector<Ref<UIConsoleLogElement>> elements_;
-    size_t seen_ = 0;  // messages, of all that were received
+    size_t seen_ = 0;  // ReceivedCount() at the last message that was added
     bool errorsOnly_ = false;
 };
 
-// Lights up when an error comes that nobody sees.
+// Shows a dot when an error comes while the log page isn't open.
 class UIConsoleErrorsNotifier final : public Component {
 public:
     Ref<SceneObject> notifyDot;

@@ -14,13 +14,13 @@ namespace game {
 
 class SkinChange;
 
-// What a scene for pictures and films may carry. None of it changes the game.
+// Components for scenes in which promotional pictures and films are made. None of them changes the game.
 
 struct MoneyValueCalculator : Component {
     int moneyPerEnemy = 0, moneyPerBoss = 10;
 };
 
-// Hands out one look after the other, over and over.
+// Returns one skin after the other, over and over.
 class MarketingImposterSkins {
 public:
     std::vector<std::shared_ptr<SkinChange>> skins;
@@ -40,7 +40,7 @@ struct MarketingStealthPerkItemSO {
     bool IsCharacter = false;
 };
 
-// Shows which scene it is.
+// Shows the path of the current scene.
 class UISceneNameSetter final : public Component {
 public:
     Ref<Text> sceneName;

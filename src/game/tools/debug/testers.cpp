@@ -30,14 +30,14 @@ void AutoContractTester::StartTest() {
 
 void AutoContractTester::OnFrame() {
     if (!isTesting && Input::KeyHeld("Left Shift") && Input::KeyDown("J")) StartTest();
-    // The game stands still behind an advert, which nobody watches.
+    // An advert pauses the game until it is closed, and during a test no player does that.
     if (!isTesting || !GameSpeed::IsPaused()) return;
     if (AdvertScreen* advert = World::Current().FindFirst<AdvertScreen>()) advert->closeButton->FakeClick();
 }
 
 void AutoContractTester::OnStarted() {
     constexpr float kDelay = 0.5f;  // seconds
-    // A level that was won has led on by itself.
+    // When the test didn't load this level, a won level has led on by itself; that counts as a step, too.
     if (!std::exchange(isMoving_, false) && isTesting && ++stepsCounter > stepsAmount) isTesting = false;
     if (isTesting) SingletonTimer::AddTimer(kDelay, this, [this] { Step(); });
 }
@@ -130,7 +130,7 @@ void TowerResultTester::OnLevelLoaded() {
     }
 }
 
-// Whichever key leads on now.
+// Clicks all buttons that may lead on, whichever is shown now.
 void TowerResultTester::TapChest(UIChestScreen& chest) {
     for (Button* key : {static_cast<Button*>(chest.openButton.Get()), chest.fullScreenButton.Get(),
                         static_cast<Button*>(chest.rewardSummaryView->claimButton.Get())})

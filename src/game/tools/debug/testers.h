@@ -11,8 +11,8 @@ namespace game {
 class UIButton;
 class UIChestScreen;
 
-// Goes from level to level by itself and does its work in each. Shift and J start it; it goes on through the
-// loads of levels until its steps are made.
+// An automatic test that goes from level to level and calls CycleTestFunction in them. Shift and J start it;
+// it goes on through the loads of levels until it has made `stepsAmount` steps.
 class AutoContractTester : public Component {
 public:
     enum class MovementMode { EachLevel = 0, OnlyFirstFloors = 1, OnlyBosses = 2 };
@@ -23,7 +23,8 @@ public:
     static inline bool isTesting = false;
 
     void StartTest();
-    virtual void CycleTestFunction() = 0;  // in each level that counts; ends with MoveToNextScene()
+    // Called in each level that `movementMode` selects; must end with MoveToNextScene().
+    virtual void CycleTestFunction() = 0;
 
     void OnStarted() override;
     void OnFrame() override;
@@ -35,8 +36,8 @@ private:
     void Step();
     bool IsLevelValid() const;
 
-    int startLevel_ = 0;                   // over all packs
-    static inline bool isMoving_ = false;  // the level that loads was chosen here
+    int startLevel_ = 0;                   // its number over all contracts
+    static inline bool isMoving_ = false;  // the test itself has begun to load the next level
 };
 
 // Wins each level and clicks through the chests of its boss.
@@ -52,11 +53,11 @@ private:
     const std::vector<Ref<UIButton>>& ChooseClicks() const;
 };
 
-// Goes to the end of each tower and takes what its chests and wheels hold.
+// Goes to the last level of each contract or tower, and takes what its chests and wheels hold.
 class TowerResultTester final : public Component {
 public:
-    int Cycles = 0;           // scenes until it stops
-    bool AtLastBoss = false;  // in one now
+    int Cycles = 0;           // scenes until the test stops
+    bool AtLastBoss = false;  // the current level is the last one
 
     void OnStarted() override;
     void OnFrame() override;
@@ -66,10 +67,10 @@ private:
     Routine Collect();
     static void TapChest(UIChestScreen& chest);
 
-    Ref<Component> level_;  // the one that was seen last
+    Ref<Component> level_;  // the last level that OnLevelLoaded was called for
 };
 
-// What bosses gave, over everything else on the screen.
+// Lists the rewards that bosses gave, over everything else on the screen.
 class BossRewardLogger final : public Component {
 public:
     static inline Ref<BossRewardLogger> instance;
