@@ -4,18 +4,18 @@
 
 namespace game {
 
-// A shared value that lies between two others, as a third one says: it follows whenever that one is written.
+// A shared value between `a` and `b`. The value `t` says how far; whenever it changes, this one does, too.
 template <typename T>
 class Approximator : public TemplateVariable<T> {
 public:
     using TemplateVariable<T>::TemplateVariable;
 
     TemplateReference<T> a, b;
-    Curve ac = Curve::Linear(0, 0, 1, 1);  // from the driver's value to the way from a to b
+    Curve ac = Curve::Linear(0, 0, 1, 1);  // from `t` to the part of the way from a to b
 
-    FloatReference t;  // the driver
+    FloatReference t;  // what drives this value
 
-    // Once the driver is set, and again when it is another shared value.
+    // Call it once `t` is set, and again when `t` refers to another shared value.
     void Enabling() {
         Follow(t.onChange);
         if (t.variable) Follow(t.variable->onChange);

@@ -17,7 +17,7 @@ using engine::Error;
 
 namespace {
 
-// A locked text: the nonce, the enciphered text, the seal that shows whether it is whole.
+// An encrypted text consists of the nonce, the text itself, and the seal that shows whether it was changed.
 constexpr size_t kNonce = 12, kSeal = 16;
 
 void CheckStep(int result) {
@@ -38,7 +38,7 @@ Context Begin(const std::array<uint8_t, 32>& key, const uint8_t* nonce, std::str
     return context;
 }
 
-// For the player's eyes only, from the moment it is there.
+// Creates the file so that only the player's own system account can read it.
 void WriteKey(const std::filesystem::path& file, const std::array<uint8_t, 32>& key) {
     const int handle = open(file.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
     const bool written = handle >= 0 && write(handle, key.data(), key.size()) == ssize_t(key.size());

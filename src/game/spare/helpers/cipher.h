@@ -8,17 +8,16 @@
 
 namespace game {
 
-// Makes texts unreadable and notices when somebody changed them (AES-256-GCM).
+// Encrypts texts, and notices when an encrypted one was changed (AES-256-GCM).
 class Cipher {
 public:
-    // The key of this player, made at random when the file is not there yet. Without a file the key is
-    // forgotten with the cipher.
+    // Reads the player's key from the file, or makes a random one and writes it there. Without a file the key
+    // is lost with the cipher.
     explicit Cipher(const std::filesystem::path& keyFile = {});
 
-    // The same text looks different each time. The label is not stored: what is locked under one label does
-    // not open under another.
+    // Encrypts a text, differently each time. The label is not stored, but Unlock needs the same one.
     std::string Lock(std::string_view text, std::string_view label) const;
-    // Nothing when it is no locked text, was changed, or has another key or label.
+    // Returns nothing when `locked` is no encrypted text, was changed, or has another key or label.
     std::optional<std::string> Unlock(std::string_view locked, std::string_view label) const;
 
 private:

@@ -5,9 +5,9 @@
 
 namespace game {
 
-// A ring of separate pieces on the floor. Its last point closes it.
+// A flat ring of separate quads. The last of the points on its rim is the first one again.
 std::shared_ptr<engine::Mesh> GetRingMesh(float innerRadius, float outerRadius, int points);
-// The same, laid over what stands on the floor below the centre. Its corners are relative to the centre.
+// As above, with each corner moved to the ground below it. The corners are relative to the centre.
 std::shared_ptr<engine::Mesh> GetSmartRingMesh(engine::Vec3 center, float innerRadius, float outerRadius,
                                                int points);
 // The ground below a point, up to nine metres down; far below where there is none.

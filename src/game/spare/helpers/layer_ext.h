@@ -12,7 +12,8 @@ inline LayerMask Deactivate(LayerMask mask, LayerMask bits) { return mask & ~bit
 inline LayerMask Toggle(LayerMask mask, LayerMask bits) { return mask ^ bits; }
 inline bool Includes(LayerMask mask, int layer) { return mask & MaskOf(layer); }
 
-// Of "Glass", "Smoke" and so on, as in engine::layers; "Walls" are four. An unknown name is an error.
+// The mask of a layer, by its name in engine::layers, such as "Glass"; "Walls" are four layers. Raises an
+// error for an unknown name.
 LayerMask MaskNamed(std::string_view layer);
 
 }  // namespace game

@@ -9,13 +9,13 @@
 // Changes of lists, and searches that may find nothing. Everything works on the list itself.
 namespace game {
 
-// Right behind the element at the index.
+// Inserts the value right after the element at the index.
 template <typename T>
 void AddAt(std::vector<T>& list, T value, int index) {
     if (index < 0 || index >= std::ssize(list)) throw OutOfRangeError("index");
     list.insert(list.begin() + index + 1, std::move(value));
 }
-// Into the first slot that is empty. Where none is, more slots are made first.
+// Puts the value into the first empty slot. When there is none, the list grows first.
 template <typename T>
 void AddOrPopulate(std::vector<T>& slots, T value, size_t growBy = 10) {
     const auto empty = std::ranges::find_if(slots, [](const T& slot) { return !slot; }) - slots.begin();
@@ -27,7 +27,7 @@ void RemoveAt(std::vector<T>& list, int index) {
     if (index < 0 || index >= std::ssize(list)) throw OutOfRangeError("index");
     list.erase(list.begin() + index);
 }
-// The first that is equal, or every one.
+// Removes the first equal element; RemoveAll removes every one.
 template <typename T>
 void Remove(std::vector<T>& list, const T& value) {
     RemoveAt(list, IndexOf(list, value));
@@ -37,7 +37,7 @@ void RemoveAll(std::vector<T>& list, const T& value) {
     std::erase(list, value);
 }
 
-// Null when there is no element. The selector is a member or a function.
+// These return null for an empty list. The selector is a member or a function.
 template <typename T>
 T* FirstOrDefault(std::vector<T>& list) {
     return list.empty() ? nullptr : &list.front();

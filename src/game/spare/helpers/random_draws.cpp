@@ -9,7 +9,8 @@ const IRandom* Pick(std::span<const IRandom* const> items, float draw) {
     float sum = 0;
     for (const IRandom* item : items) sum += item->ReturnChance();
     float left = sum * draw;
-    const IRandom* last = items.front();  // with a chance, for a draw that comes out at the very end
+    // The last item with a chance above 0. It is picked when rounding lets the draw pass all items.
+    const IRandom* last = items.front();
     for (const IRandom* item : items) {
         const float chance = item->ReturnChance();
         if (left < chance) return item;

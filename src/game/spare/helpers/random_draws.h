@@ -16,7 +16,8 @@ public:
 protected:
     ~IRandom() = default;
 };
-// Null for an empty list, and then the index is -1. The second form always answers the same for one seed.
+// Picks an item by weight. For an empty list it returns null, and sets the index to -1. With a seed it always
+// picks the same item.
 const IRandom* GetRandomItem(std::span<const IRandom* const> items, int* index = nullptr);
 const IRandom* GetRandomItem(std::span<const IRandom* const> items, int seed);
 
@@ -32,7 +33,7 @@ template <typename List>
 int RandomIndex(const List& list) {
     return Random::Range(0, static_cast<int>(std::ranges::size(list)));
 }
-// Nothing from an empty list, and then the index is 0.
+// Takes a random value out of the list. For an empty list it returns nothing, and sets the index to 0.
 template <typename T>
 std::optional<T> RandomValueAndRemove(std::vector<T>& list, int* index = nullptr) {
     const int drawn = list.empty() ? 0 : RandomIndex(list);

@@ -10,8 +10,8 @@
 
 namespace game {
 namespace {
-constexpr int kPictureLayer = 31;  // only while a picture is taken
-constexpr float kMargin = 2;       // times the object
+constexpr int kPictureLayer = 31;  // the object's layer while it is rendered
+constexpr float kMargin = 2;       // times the object's size
 }  // namespace
 
 Bounds RenderingUtils::GetBounds(const SceneObject& object) {
@@ -52,7 +52,7 @@ std::shared_ptr<RenderTexture> RenderingUtils::RenderObjectToTexture(SceneObject
         made.layerMask = 1u << kPictureLayer;
         made.targetTexture = picture;
         made.fog = made.shadows = false;
-        made.SetEnabled(false);  // it draws once, when told
+        made.SetEnabled(false);  // renders only when Render() is called
     });
     std::map<SceneObject*, int> layers;
     object.Visit([&](SceneObject& part) {

@@ -11,7 +11,7 @@ class SceneObject;
 
 namespace game {
 
-// Pictures of single objects.
+// Renders single objects into textures.
 class RenderingUtils {
 public:
     struct RenderingSettings {
@@ -24,7 +24,7 @@ public:
                                                                         const RenderingSettings& settings);
     // Moves the camera back along its view until the object, `distance` times as large, fills its picture.
     static void PlaceCameraToFitObject(engine::Camera& camera, const engine::Bounds& bounds, float distance);
-    // Around all that is seen of it; empty when nothing is.
+    // Encloses all enabled renderers of the object; empty when there are none.
     static engine::Bounds GetBounds(const engine::SceneObject& object);
 };
 

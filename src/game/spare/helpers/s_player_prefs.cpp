@@ -20,7 +20,7 @@ const Cipher& PlayersCipher() {
     return cipher;
 }
 
-// The shortest text that reads back as the same number, in any language.
+// The shortest text that reads back as the same number, whatever the system's language.
 template <typename T>
 std::string ToText(T number) {
     char text[32];

@@ -4,8 +4,8 @@
 
 namespace game {
 
-// Single values of the shared store, outside the saved state. Where `normal` is false the value is kept so
-// that only this game reads it, and one that somebody changed reads as the default.
+// Single values of the shared key-value store, outside the saved state. With `normal` false the value is
+// encrypted, and if somebody changed it in the file, the default is returned.
 class SPlayerPrefs {
 public:
     static void SetString(const std::string& key, const std::string& value, bool normal = true);
@@ -18,7 +18,7 @@ public:
     static void SetBool(const std::string& key, bool value, bool normal = true);
     static bool GetBool(const std::string& key, bool otherwise = false, bool normal = true);
 
-    // Kept as one text with commas between the values; texts must have none.
+    // A list is saved as one text with commas between the values, so its texts must contain none.
     static void SetStringArray(const std::string& key, const std::vector<std::string>& values,
                                bool normal = true);
     static std::vector<std::string> GetStringArray(const std::string& key, bool normal = true);

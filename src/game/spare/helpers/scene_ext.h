@@ -15,11 +15,13 @@ struct Sprite;
 // The rarer operations on objects and their tree; the common ones are in hierarchy_ext.h.
 namespace game {
 
-SceneObject* FindDeep(SceneObject& root, std::string_view name);  // the root counts; null when there is none
-std::string GetPath(const SceneObject& object);                   // "/Level/Lamp"
-// What stands before the last "/" of a path, and the object there; null when there is none.
+// Finds an object by its name: the root itself or one below it. Null when there is none.
+SceneObject* FindDeep(SceneObject& root, std::string_view name);
+std::string GetPath(const SceneObject& object);  // "/Level/Lamp"
+// Sets `parentPath` to the part before the path's last "/", and returns the object there, or null.
 SceneObject* GetParent(const std::string& path, std::string& parentPath);
-bool isDirectParent(const SceneObject& ancestor, const SceneObject& object);  // the object itself counts
+// Also true for the object itself.
+bool isDirectParent(const SceneObject& ancestor, const SceneObject& object);
 void RunActionToChildren(SceneObject& parent, const std::function<void(SceneObject&)>& action);
 void RunActionToAllParents(SceneObject& start, const std::function<void(SceneObject&)>& action);
 
@@ -34,10 +36,10 @@ std::vector<SceneObject*> AsGameObject(const std::vector<Ref<T>>& components) {
 // Stretches a line, one unit long and wide, between two points.
 void UpdateLine(SceneObject& line, Vec2 from, Vec2 to, float width, bool inWorld);
 void SetNativeSizedSprite(Image& image, std::shared_ptr<Sprite> sprite);
-Routine WaitForClickRoutine(Button& button);  // until it is clicked, or gone
+Routine WaitForClickRoutine(Button& button);  // ends when the button is clicked or destroyed
 
-// Calls back after the next tick, unless the owner is gone by then. One that is switched off is an error in
-// the log.
+// Calls the action after the next tick, unless the owner is gone by then. For a disabled owner it logs an
+// error.
 RoutineHandle InvokeWithFrameDelay(Component& owner, std::function<void()> action);
 
 }  // namespace game

@@ -98,7 +98,7 @@ void SingletonPools::Preload(const Template& source, int amount) {
 void SingletonPools::Delete(SceneObject& object) {
     CacheMe* cache = object.GetComponent<CacheMe>();
     if (!cache || !cache->IsPooled() || !cache->prototype) return Destroy(object);
-    if (!object.ActiveSelf()) return;  // it sleeps already
+    if (!object.ActiveSelf()) return;  // the object is in its pool already
     cache->Despawned();
     object.SetActive(false);
     if (parentTransfer) object.SetParent(&ParentOfSleepers(cache->pool));

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// A component that starts afresh when its object is used again.
+// A component that is told when its pooled object is used again, and when it goes back to the pool.
 class IPoolable {
 public:
     virtual void OnSpawn() = 0;
@@ -18,13 +18,13 @@ protected:
 
 enum class PoolKind { None = 0, Entities = 1, Decals = 2, Projectiles = 3, Audio = 4 };
 
-// Sits on the root of what the scene's pools keep. Without a kind, or disabled, the object is made
+// Sits on the root of an object that the scene's pools keep. Without a kind, or disabled, the object is made
 // and destroyed like any other.
 class CacheMe final : public Component {
 public:
     PoolKind pool = PoolKind::None;
-    const Template* prototype = nullptr;  // what it is a copy of
-    Ref<SceneObject> owner;               // who asked for it; may be none
+    const Template* prototype = nullptr;  // the template that this object was made from
+    Ref<SceneObject> owner;               // the object that asked for this one; may be null
 
     bool IsPooled() const { return Enabled() && pool != PoolKind::None; }
     void Spawned();
@@ -33,10 +33,11 @@ public:
     void OnCreated() override;
 
 private:
-    std::vector<IPoolable*> poolables_;  // its own, then those below
+    std::vector<IPoolable*> poolables_;  // of this object, then of those below it
 };
 
-// Keeps whole objects for use again, by their template. They stand under "[GENERATED]", a node for each kind.
+// Pools of whole objects, by template: an object that is no longer needed is kept and used again. They stand
+// under "[GENERATED]", with a node for each kind.
 //
 //     SceneObject& shell = SingletonPools::Create(kShell, &Object(), place);
 //     SingletonPools::Delete(shell);
@@ -46,19 +47,20 @@ public:
     static SceneObject& Create(const Template& source, const Pose& place) {
         return Create(source, nullptr, place);
     }
-    static void Preload(const Template& source, int amount);  // asleep; nothing for what is not pooled
-    static void Delete(SceneObject& object);                  // back to sleep, or gone
+    static void Preload(const Template& source, int amount);  // fills the template's pool, if it has one
+    static void Delete(SceneObject& object);                  // goes back to its pool, or is destroyed
     static SceneObject& CreateNew(const std::string& name);
     static SceneObject& GetPoolDefaultParent(PoolKind kind);
 
-    // Whether those asleep lie apart, under "Pool_Projectiles" and so on; for a tidy look at a running scene.
+    // Whether unused objects get parents of their own, "Pool_Projectiles" and so on, which makes it easier to
+    // inspect a running scene.
     static inline bool parentTransfer = false;
 
 private:
     using Asleep = std::map<const Template*, std::vector<Ref<CacheMe>>>;
     SceneObject& Make(const Template& source, SceneObject* owner, const Pose& place);
 
-    Asleep asleep_;  // the last put to sleep at the end
+    Asleep asleep_;  // unused objects, the latest at the end
 };
 
 }  // namespace game

@@ -4,15 +4,15 @@
 
 namespace game {
 
-// A manager that is made when it is first asked for and stays for the whole run. Managers that belong to a
-// scene are a SingletonMono.
+// A manager that is made when it is first asked for and stays for the whole run of the game. Managers that
+// belong to a scene derive from SingletonMono.
 template <typename T>
 class DontUseThisSingleton : public Component {
 public:
     static T& Instance() {
         if (!instance_) {
             const std::vector<T*> loaded = World::Current().ActiveScene().template FindAll<T>();
-            // Being created, one makes itself the instance.
+            // AddComponent calls OnCreated, which sets instance_.
             instance_ =
                 loaded.empty()
                     ? &World::Current().ActiveScene().Create(TypeName(typeid(T))).template AddComponent<T>()

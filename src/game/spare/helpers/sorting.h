@@ -7,7 +7,7 @@
 
 namespace game {
 
-// Gives its elements out one by one, first the one that goes before all others.
+// A heap that returns its elements one by one, in sorted order.
 template <typename T>
 class SortingHeap {
 public:
