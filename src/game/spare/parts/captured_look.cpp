@@ -21,7 +21,7 @@ Material& MaterialOf(const LookTarget& target, int number) {
     return *std::get<Ref<RefConnector>>(target)->materials.at(static_cast<size_t>(number));
 }
 
-// A place that is a plain field; null where the target has no such thing.
+// An element that reads and writes a plain field. `find` returns null when the target has none.
 template <typename T>
 Element Field(std::function<T*(const LookTarget&)> find) {
     return {[find](const LookTarget& target) {

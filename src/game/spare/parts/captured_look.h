@@ -26,13 +26,13 @@ public:
     std::vector<std::shared_ptr<Material>> materials;
 };
 
-// What a value belongs to; nothing stands for the light and fog of the scene.
+// What a value belongs to. std::monostate stands for the light and fog of the scene.
 using LookTarget = std::variant<std::monostate, Ref<RefConnector>, std::shared_ptr<Material>, ColorVariable*,
                                 FloatVariable*>;
 using LookValue = std::variant<std::monostate, Color, float, int, std::shared_ptr<Texture>,
                                std::shared_ptr<Material>, std::shared_ptr<Sprite>, Gradient>;
 
-// The places of one kind of target that hold a value.
+// Which properties of one kind of target belong to the look.
 struct ColorSchemePattern {
     struct PatternElement {
         std::function<LookValue(const LookTarget&)> GetData;
@@ -41,19 +41,19 @@ struct ColorSchemePattern {
     std::string name;
     std::vector<PatternElement> elements;
 
-    // --- of a material, or of a connector's material of that number
+    // --- properties of a material, or of the material with that number in a RefConnector
     static PatternElement MaterialColor(std::string property, int number = 0);
     static PatternElement MaterialFloat(std::string property, int number = 0);
     static PatternElement MaterialInt(std::string property, int number = 0);
-    // Shader and all values. It is only ever put there, never taken.
+    // The shader and all values. GetSchemeFromGame leaves them out.
     static PatternElement WholeMaterial(int number = 0);
     static PatternElement MaterialTexture(std::string property, int number = 0);
-    // --- of a connector's object of that number
+    // --- properties of the object with that number in a RefConnector
     static PatternElement StartColor(int number);     // of its particles
     static PatternElement TrailGradient(int number);  // of its trail
     static PatternElement ChangeSprite(int number);
     static PatternElement ChangeMaterial(int number);
-    // --- of a shared value, and of the scene
+    // --- a shared value, and properties of the scene
     static PatternElement SharedValue();
     static PatternElement AmbientColors(int which);  // 0 from the sky, 1 from the side, 2 from the ground
     static PatternElement FogColor();
@@ -65,7 +65,7 @@ class ColorSchemeSO {
 public:
     struct ConfigurationElement {
         LookTarget target;
-        std::vector<LookValue> data;  // one for each place of the pattern
+        std::vector<LookValue> data;  // one for each element of the pattern
     };
     struct PatternConfiguration {
         const ColorSchemePattern* pattern = nullptr;
@@ -76,7 +76,7 @@ public:
 
     void SetSchemeToGame() const;
     void GetSchemeFromGame();
-    // Whether both have values for the same places; else the log says where they differ.
+    // Whether both schemes have the same patterns and targets; otherwise the log says where they differ.
     bool isSame(const ColorSchemeSO& other) const;
 };
 

@@ -9,15 +9,15 @@
 
 namespace game {
 namespace {
-// With as few digits as tell it apart from others, unless the format says more.
+// The number with as few digits as tell it apart from its neighbours, unless the format asks for more.
 template <typename... Format>
 std::string Digits(auto number, Format... format) {
     char text[64];
     return {text, std::to_chars(text, text + sizeof text, number, format...).ptr};
 }
 
-// Cut, not rounded, as a counter that has not reached the next number does not show it. What is cut is the
-// text, since a float of 0.7 holds a little less than that.
+// Cuts the number and doesn't round it, since a counter must not show a number that it hasn't reached. It
+// cuts the text, since a float of 0.7 holds a little less than that.
 std::string WithDecimals(float number, int decimals, bool addZeros) {
     const std::string text = Digits(number, std::chars_format::fixed);
     const size_t point = std::min(text.find('.'), text.size()), length = static_cast<size_t>(decimals);

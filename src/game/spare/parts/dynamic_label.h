@@ -20,14 +20,17 @@ public:
             std::string suffix;
         };
         int precisionPoint = -1;  // decimals; -1: as many as there are
-        bool addZeros = false;    // also those that say nothing
-        std::vector<Step> steps;  // {1000, "K"}, {1000, "M"}: long numbers of a format are cut by each
-        float tolerance = 1;      // times a step that a number stays whole
-        float shift = 0;          // added to a number that stands alone; of whole ones its whole part
+        bool addZeros = false;    // adds zeros up to `precisionPoint` decimals
+        // With a format, a large number is divided by each in turn, and gets its suffix: {1000, "K"}, {1000,
+        // "M"}.
+        std::vector<Step> steps;
+        float tolerance = 1;  // a number is divided only above `size` times this
+        // Added to numbers when there is no format. To whole ones only its whole part is added.
+        float shift = 0;
 
         std::string Write(float number) const;
     };
-    // What a value reads like at this moment.
+    // Returns the current text of a value.
     using Source = std::function<std::string(const NumberLook&)>;
     template <typename T>
     static Source Of(TemplateVariable<T>& variable) {
@@ -55,10 +58,11 @@ public:
     StringReference prefix, postfix, result;
     NumberLook numbers;
     bool updateEveryFrame = true;
-    Ref<SceneObject> target;  // none: its own object
+    Ref<SceneObject> target;  // null: the label's own object
 
     void UpdateText();
-    // Puts a value in the place of the first, for events that bring one: label.SetResultFrom(12).
+    // Sets `result` as if this value were the first one, for events that bring a value:
+    // label.SetResultFrom(12).
     template <typename T>
     void SetResultFrom(const T& value) {
         result.SetValue(Filled({ToText(value, {})}));

@@ -32,7 +32,7 @@ SlotVisitor GenerateMe::CloningWhenNeeded() {
 IGeneratable* GenerateMe::CloneWhenNeeded(const IGeneratable& asset) {
     if (!asset.Name().starts_with("_")) return nullptr;
     for (const Copy& copy : copies_)
-        if (copy.clone.get() == &asset) return nullptr;  // it has its own already
+        if (copy.clone.get() == &asset) return nullptr;  // this is such a clone already
     if (IGeneratable* clone = GetClone(asset)) return clone;
     return copies_.emplace_back(&asset, asset.GetClone(Object().Name())).clone.get();
 }

@@ -7,23 +7,24 @@
 
 namespace game {
 
-// Sits on the root of a template: each copy gets clones of the shared values and triggers that its parts use,
-// the same clone for all that used the same one. So one copy's health is not another's. Only those whose
-// names begin with "_" are cloned.
+// Sits on the root of a template. Each object made from it gets clones of the shared values and triggers that
+// its parts use, so that one object's health is not another's. Parts that used the same value use the same
+// clone. Only values and triggers whose names begin with "_" are cloned.
 class GenerateMe final : public Component {
 public:
-    void AddAsExternalConnection(GenerateMe& other);          // it uses this object's clones from now on
+    void AddAsExternalConnection(GenerateMe& other);          // `other` uses this object's clones from now on
     IGeneratable* GetClone(const IGeneratable& asset) const;  // null when there is none
-    // To, or from, the other slots here that share the value of this one.
+    // Copies the slot's own value to the other slots of this object that refer to the same shared one.
     void PropagateData(const IGeneratableSlot& slot);
-    IGeneratableSlot* FindTrend(const IGeneratableSlot& slot);  // the last such slot; null when there is none
+    // The last of those other slots; null when there is none.
+    IGeneratableSlot* FindTrend(const IGeneratableSlot& slot);
 
     void OnCreated() override;
 
 private:
     struct Copy {
         Ref<const IGeneratable> original;
-        std::shared_ptr<IGeneratable> clone;  // of all objects that use it
+        std::shared_ptr<IGeneratable> clone;  // shared by all objects that use it
     };
     void RunThroughAll(const SlotVisitor& visit);
     SlotVisitor CloningWhenNeeded();

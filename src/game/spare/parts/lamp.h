@@ -20,13 +20,13 @@ public:
     Color GetColor() const;
 };
 
-// Lets the lamps of a scene fade that have nobody else to do it.
+// Fades the lamps that no other component updates.
 class SingletonLampUpdater final : public SingletonMono<SingletonLampUpdater> {
 public:
     static void AddLamp(Lamp& lamp) {
         if (instance) instance->_AddLamp(lamp);
     }
-    void _AddLamp(Lamp& lamp);  // each once
+    void _AddLamp(Lamp& lamp);  // a lamp that is there already isn't added again
 
     void OnFrame() override;
 

@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 constexpr int kBarSides = 64;
-constexpr float kSmallestChange = 0.005f;  // of a progress bar, that is worth a new mesh
+constexpr float kSmallestChange = 0.005f;  // of a progress bar's value that is worth a new mesh
 }  // namespace
 
 void MeshGenerator::GenerateMesh() {

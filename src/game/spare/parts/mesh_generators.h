@@ -9,21 +9,23 @@
 namespace game {
 
 // Makes the mesh of its own object, flat in the plane of X and Y. Angles are in degrees from +X towards +Y.
-// What is round is seen from where +X points to the right; the last of the points on its rim closes it.
+// Round meshes face a viewer who sees +X to the right. A circle's last point is its first one again.
 class MeshGenerator : public Component {
 public:
-    void GenerateMesh();  // anew
+    void GenerateMesh();  // makes the mesh anew
 
     void OnStarted() override { GenerateMesh(); }
 
 protected:
-    virtual void ConstructMesh() = 0;  // with the steps below
+    virtual void ConstructMesh() = 0;  // calls the functions below
 
-    // A mesh has places on a texture for all of its corners or for none.
+    // Either all corners of a mesh have texture coordinates (`uvs`), or none has.
     void AddTriangle(Vec3 a, Vec3 b, Vec3 c, std::initializer_list<Vec2> uvs = {});
     void AddQuad(Vec3 a, Vec3 b, Vec3 c, Vec3 d, std::initializer_list<Vec2> uvs = {});
-    void AddTriangleFan(Vec3 corner, std::initializer_list<Vec2> uvs = {});  // the first is the middle of all
-    void AddQuadStrip(Vec3 a, Vec3 b, std::initializer_list<Vec2> uvs = {});  // one more pair
+    // The first corner is the middle of the fan.
+    void AddTriangleFan(Vec3 corner, std::initializer_list<Vec2> uvs = {});
+    // Adds a pair of corners to the strip.
+    void AddQuadStrip(Vec3 a, Vec3 b, std::initializer_list<Vec2> uvs = {});
 
     void GenerateCircle(float radius, int points) { GenerateCircleSector(radius, 0, 360, points); }
     void GenerateCircleSector(float radius, float from, float to, int points);
@@ -31,7 +33,7 @@ protected:
         GenerateRingSector(inner, outer, 0, 360, points);
     }
     void GenerateRingSector(float inner, float outer, float from, float to, int points);
-    // The texture's inner circle lies on the ring.
+    // The middle of the texture lies on the inner rim, and a circle around it on the outer rim.
     void GenerateRingSectorUV(float inner, float outer, float from, float to, int points);
 
 private:

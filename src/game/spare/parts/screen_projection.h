@@ -10,12 +10,13 @@ namespace game {
 // Tells where the first finger touches the level.
 class ProjectionClicker final : public Component, public ISlotOwner {
 public:
-    enum class Axis { XY = 0, XZ = 1, Cam_Perpendicular = 2 };  // the last: triggers get places on the screen
+    // With the last one, triggers get positions on the screen.
+    enum class Axis { XY = 0, XZ = 1, Cam_Perpendicular = 2 };
 
     Axis axis = Axis::XZ;
     LayerMask planeMask = masks::kUnlessIgnored;
     float distance0 = 1, distanceMax = 100;  // metres before the camera
-    Ref<Vector2Trigger> onBegan, onEnded;    // each may be none
+    Ref<Vector2Trigger> onBegan, onEnded;    // each may be null
     Vector2Reference cursorTarget;
 
     void VisitSlots(const SlotVisitor& visit) override { visit(onBegan, onEnded, cursorTarget); }

@@ -5,7 +5,7 @@
 
 namespace game {
 namespace {
-constexpr float kNoiseLength = 32;  // of the noise, a shake begins anywhere
+constexpr float kNoiseLength = 32;  // a shake begins at a random place in this length of the noise
 
 // Smooth noise from -0.5 to 0.5; each row is a noise of its own.
 float Noise(float at, int row) {

@@ -6,24 +6,24 @@
 
 namespace game {
 
-// How something shakes: what of it, how far, how fast and how long.
+// How an object shakes: whether it moves or turns, how far, how fast and how long.
 struct ShakeTransformEventData {
     enum class Target { Position = 0, Rotation = 1, Directional = 2 };
 
     Target target = Target::Position;
     float amplitude = 1;  // units or degrees
-    float frequency = 1;  // times a second that the noise changes its mind
+    float frequency = 1;  // changes of the noise a second
     float duration = 1;   // seconds
     bool hasFixedDirection = false;
-    Vec3 fixedDirection = kUp;  // of directional ones, whatever they are added with
-    // Strength over its life: full after a fifth, then it fades.
+    Vec3 fixedDirection = kUp;  // for Directional, in place of AddShakeEvent's direction
+    // Strength over the duration: full after a fifth, then it fades.
     Curve blendOverLifetime{{0, 0, 0, 12.566371f}, {0.2f, 1, 0, 0}, {1, 0, 0, 0}};
 
     void ShakeUp() const;
 };
 
-// Shakes its object around the place in its parent, by the sum of all that was added. Sits between a camera
-// and what carries it.
+// Shakes its object around its place in the parent, by the sum of all shakes that were added. Sits on an
+// object between a camera and the object that carries it.
 class ShakeTransform final : public SingletonMono<ShakeTransform> {
 public:
     static void AddShakeEvent(const ShakeTransformEventData& data, Vec3 direction);

@@ -6,13 +6,14 @@
 
 namespace game {
 
-// A number that runs along a line or swings, once, back and forth, again and again or without end.
+// A number that changes evenly or as a wave: once, back and forth, again and again, or without end.
 class FloatGenerator {
 public:
     enum class ChangeType { Linear = 0, Wave = 1 };
     enum class CycleType { Once = 0, PingPong = 1, Repeat = 2, Unbound = 3 };
 
-    bool relative = false;  // the range lies around the value that it begins with, `amplitude` wide
+    // With `relative` the range is `amplitude` wide, around the value that Init gets.
+    bool relative = false;
     ChangeType changeType = ChangeType::Linear;
     CycleType cycleType = CycleType::Repeat;
     float amplitude = 1;
@@ -27,19 +28,19 @@ private:
     void Turn();
 
     float number_ = 0;
-    float first_ = 0;      // what it began with
+    float first_ = 0;      // the value that Init got
     float waveTimer_ = 0;  // seconds
     float direction_ = 1;  // -1 on the way back, 0 at rest
 };
 
-// Which property of an object's place gets the number.
+// Which coordinate, angle or scale of an object gets the number.
 struct FloatPlacer {
     enum class Place { Position = 0, Angle = 1, Scale = 2 };  // angles in degrees
     enum class Axis { X = 0, Y = 1, Z = 2, All = 3 };
 
     Place place = Place::Position;
     Axis axis = Axis::X;
-    bool global = false;  // in the world; the scale there is only read
+    bool global = false;  // in world space, where the scale is only read
 
     float GetNumber(const SceneObject& object) const;
     void Apply(SceneObject& object, float number) const;
@@ -47,7 +48,7 @@ struct FloatPlacer {
     void SetVector(SceneObject& object, Vec3 vector) const;
 };
 
-// Moves, turns or scales its object without a clip.
+// Moves, turns or scales its object without an animation clip.
 class SimpleAnimation final : public Component {
 public:
     struct Element {

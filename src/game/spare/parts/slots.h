@@ -6,13 +6,13 @@
 
 namespace game {
 
-// What is done with the shared things that a component is set up with.
+// The functions that ISlotOwner::VisitSlots calls for each shared value and trigger that a component uses.
 class SlotVisitor {
 public:
     std::function<void(IGeneratableSlot&)> slot;
-    std::function<IGeneratable*(IGeneratable&)> asset;  // gives what takes its place, or null
+    std::function<IGeneratable*(IGeneratable&)> asset;  // returns a replacement, or null
 
-    // With any number of references to values, references to triggers, and lists of them.
+    // Takes any number of references to values, references to triggers, and lists of them.
     template <typename... Fields>
     void operator()(Fields&... fields) const {
         (Visit(fields), ...);
@@ -33,7 +33,7 @@ private:
     }
 };
 
-// A component that shows what it shares with others.
+// A component that lets others visit, and replace, the shared values and triggers that it uses.
 class ISlotOwner {
 public:
     virtual void VisitSlots(const SlotVisitor& visit) = 0;

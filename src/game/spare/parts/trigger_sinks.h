@@ -9,13 +9,14 @@ namespace engine {
 class Rigidbody;
 }
 
-// What happens when a trigger is raised.
+// Components that do something when a trigger is raised.
 namespace game {
 
-// Destroys an object, its own unless it has another; also a while after the start, if told so.
+// Destroys `target`, or its own object without one, after the trigger is raised; with `onStart` also some
+// time after the start.
 class TriggerToDestroy final : public Component, public ISlotOwner {
 public:
-    Ref<SimpleTrigger> triggerToDestroy, triggerOnDestruction;  // each may be none
+    Ref<SimpleTrigger> triggerToDestroy, triggerOnDestruction;  // each may be null
     FloatReference delayFromTrigger, delayFromStart;            // seconds
     Ref<SceneObject> target;
     bool onStart = false;
@@ -35,7 +36,7 @@ private:
     bool destructed_ = false;
 };
 
-// Each time it stops the game or lets it go on as fast as before.
+// Pauses the game when the trigger is raised, and lets it go on the next time.
 class TriggerToPause final : public Component, public ISlotOwner {
 public:
     Ref<SimpleTrigger> trigger;
@@ -51,7 +52,7 @@ private:
 // Pushes a body over the ground, away from the middle of the screen.
 class TriggerToPushRigidbody final : public Component, public ISlotOwner {
 public:
-    Ref<Vector2Trigger> pushTrigger;  // with a part of the screen
+    Ref<Vector2Trigger> pushTrigger;  // its Position is a part of the screen
     Ref<Rigidbody> targetBody;
     float forcePower = 5;  // newton seconds for a push of length 1
     float minAmplitude = 3;
@@ -65,9 +66,9 @@ private:
 
 class TriggerToRestartScene final : public Component, public ISlotOwner {
 public:
-    Ref<SimpleTrigger> trigger;  // may be none
+    Ref<SimpleTrigger> trigger;  // may be null
     bool restartOnR = false;
-    bool additive = false;  // another scene comes beside it
+    bool additive = false;  // loads `additional` beside the scene
     SceneReference additional;
 
     void VisitSlots(const SlotVisitor& visit) override { visit(trigger); }
@@ -82,8 +83,8 @@ private:
 class TriggerToShoot final : public Component, public ISlotOwner {
 public:
     const Template* bullet = nullptr;
-    Ref<Vector2Trigger> shootTrigger;                  // at its position; may be none
-    Ref<SimpleTrigger> simpleTrigger, triggerOnShoot;  // to the right; each may be none
+    Ref<Vector2Trigger> shootTrigger;                  // shoots at its Position; may be null
+    Ref<SimpleTrigger> simpleTrigger, triggerOnShoot;  // the first shoots to the right; each may be null
     Cooldown reloadCD{this};
 
     SceneObject* ShootAt(Vec2 point);  // null while it reloads

@@ -4,7 +4,7 @@
 #include "game/spare/parts/slots.h"
 #include "game/spare/parts/triggers.h"
 
-// What raises triggers. Each raises them as itself, so not while it is disabled.
+// Components that raise triggers. Each passes itself as the author, so a disabled one raises nothing.
 namespace game {
 
 class TriggerOnAnimationEvent final : public Component, public ISlotOwner {
@@ -30,13 +30,13 @@ public:
     void OnFrame() override;
 };
 
-// Raised with the other object of a contact.
+// Raises its triggers with the other object of a contact.
 class TriggerOnCollision final : public Component, public ISlotOwner {
 public:
     LayerMask collisionLayer = masks::kAll;
     std::string lookForName;                                   // empty: any
-    std::function<bool(const SceneObject&)> lookForComponent;  // none: any
-    Ref<CollisionTrigger> onEnter, onStay, onExit;             // each may be none
+    std::function<bool(const SceneObject&)> lookForComponent;  // null: any
+    Ref<CollisionTrigger> onEnter, onStay, onExit;             // each may be null
     void VisitSlots(const SlotVisitor& visit) override { visit(onEnter, onStay, onExit); }
 
     void OnStarted() override;

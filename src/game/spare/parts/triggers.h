@@ -7,15 +7,14 @@
 #include "game/base/generatable.h"
 
 // Lets the parts of a scene act on each other without code of their own: some raise triggers, others do
-// something when one is raised (trigger_sources.h, trigger_sinks.h). A trigger is made once and named by
-// both sides.
+// something when one is raised (trigger_sources.h, trigger_sinks.h). Both sides refer to the same trigger.
 namespace game {
 
 class Trigger : public IGeneratable {
 public:
     explicit Trigger(std::string name = "") : IGeneratable(std::move(name)) {}
 
-    // Who subscribes a second time moves to the end.
+    // A component that subscribes a second time moves to the end.
     template <auto Method>
     void AddCallback(engine::detail::OwnerOf<Method>& component) {
         Subscribe(component,
@@ -24,7 +23,7 @@ public:
     void ClearAllCallbacks() { subscribed_.clear(); }
 
 protected:
-    // Reaches all who are active; the others stay subscribed.
+    // Calls all active components; inactive ones stay subscribed.
     void RaiseAll();
 
 private:
@@ -39,7 +38,7 @@ private:
     std::vector<Subscription> subscribed_;
 };
 
-// Remembers who raised it last.
+// A trigger that remembers the component that raised it last.
 class TriggerExtended : public Trigger {
 public:
     using Trigger::Trigger;
@@ -70,7 +69,7 @@ class CollisionTrigger final : public SimpleTrigger {
 public:
     using SimpleTrigger::SimpleTrigger;
 
-    Ref<SceneObject> Target;  // the other of the last contact
+    Ref<SceneObject> Target;  // the other object of the last contact
     Vec3 Normal{0};
 
     void Raise(Component* author, SceneObject& target, Vec3 normal);
