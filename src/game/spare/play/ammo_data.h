@@ -16,7 +16,7 @@ struct WeaponsAmmoData {
     const std::vector<int>* GetAmmoInfoByWeaponId(const std::string& weaponId) const;  // null without one
 };
 
-// The table as a setting.
+// The table, as designers edit it.
 struct WeaponAmmoDataSO {
     game::WeaponsAmmoData WeaponsAmmoData;
 

@@ -9,13 +9,13 @@ class Rigidbody;
 
 namespace game {
 
-// Lets a thrown thing fly ahead of the game's time, to see where it will come down.
+// Moves thrown objects ahead of the game's time, to see where they will come down.
 class ProjectilePredictionManager final : public SingletonMono<ProjectilePredictionManager> {
 public:
-    // Takes a body with the velocity that it has. From now on it touches nothing, and only TickTrajectory
+    // Takes over an object with its current velocity. From now on it touches nothing, and only TickTrajectory
     // moves it.
     void AddProjectile(SceneObject& projectile);
-    void TickTrajectory(float step);  // seconds; all of them fly on
+    void TickTrajectory(float step);  // seconds; moves all these objects on
 
 private:
     struct Flight {

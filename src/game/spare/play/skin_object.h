@@ -6,7 +6,7 @@
 
 namespace game {
 
-// A skin that the player can own, whoever wears it.
+// A skin that the player can own.
 class SkinObject : public Component {
 public:
     std::string skinId;

@@ -9,7 +9,7 @@ namespace game {
 void WeaponTransferOnShoot::OnStarted() {
     constexpr float kPlacedAfter = 0.1f;  // seconds
     auto* gameplay = GetComponent<WeaponGameplayController>();
-    if (!gameplay) return;  // only shown
+    if (!gameplay) return;  // the weapon is only for show
     SingletonTimer::AddTimer(kPlacedAfter, this, [this, gameplay] {
         initial_ = {Object().LocalPosition(), Object().LocalRotation()};
         gameplay->attacker.AimStarted.Add<&WeaponTransferOnShoot::OnAimStart>(this);

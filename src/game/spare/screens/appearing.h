@@ -8,19 +8,19 @@ struct Template;
 
 namespace game {
 
-// Drops in from above when the screen begins.
+// Lets its object drop in from above when the screen begins.
 class UILogoAppear final : public Component {
 public:
     void OnStarted() override;
 };
 
-// Pops up a little whenever it is enabled.
+// Lets its object pop up a little whenever it is enabled.
 class EnableScaler final : public Component {
 public:
     void OnEnabled() override;
 };
 
-// Tells over a locked control that it is still to come. For the control's click.
+// Shows "coming soon" over a locked control. The control's click calls ComingSoonUpdate.
 class UISoonInitter final : public Component {
 public:
     Vec3 soonShift{0};                              // from the control to the effect

@@ -19,7 +19,7 @@ public:
     std::string GetPlacementKey() const;
 };
 
-// Switches the board above which it stands. Without the service boards stay off.
+// Switches a billboard's parts on and off. Without the advert service they stay off.
 class AdinmoBillboard : public Component {
 public:
     void OnStarted() override;

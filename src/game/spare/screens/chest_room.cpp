@@ -99,7 +99,7 @@ void ChestRoom::ShowReward() {
     noBtn->SetActive(true);
 }
 
-// --- the chests beckon
+// --- closed chests move to be noticed
 
 void ChestRoom::Press(int i) {
     SceneObject& chest = btns.at(static_cast<size_t>(i))->Object();

@@ -30,7 +30,7 @@ public:
     void SetupBtn(const Picture& background, const Picture& icon, int count);
 };
 
-// A row of closed chests and three keys. It is only a show: what comes out of a chest is given by nobody.
+// A row of closed chests and three keys. It is only for show: the player doesn't get what the chests hold.
 class ChestRoom final : public Component {
 public:
     static constexpr int kKeys = 3;
@@ -42,7 +42,7 @@ public:
     std::array<Ref<Image>, kKeys> keysImg;
     Ref<ParticleSystem> openParts, bgParts;
     Ref<Image> flash;  // over the background
-    // By the kind of chest; the last one is the big one, and a kind after it holds a skin.
+    // The amount in each kind of chest. The last kind is the big chest; one kind more is a chest with a skin.
     std::vector<int> chestsAmmount{25, 25, 25, 25, 30, 300};
 
     void SetupChests();
@@ -70,7 +70,7 @@ private:
     std::vector<int> chestState_, chestsType_;
     int curKeys_ = kKeys;
     float bgPartsSpeed_ = 0;
-    float skipScaleTime_ = 0;  // until the chests beckon again
+    float skipScaleTime_ = 0;  // seconds until closed chests move again
     RoutineHandle pressing_;
 };
 

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// Flies icons in a bow from a point of the screen into a UICurrencyNode2.
+// Lets icons fly in a bow from a point of the screen into a UICurrencyNode2.
 class UICurrencyAdder2 final : public Component {
 public:
     static constexpr int kIcons = 10;
@@ -14,7 +14,7 @@ public:
     const Template* flyingObj = nullptr;  // an icon
     Ref<UICurrencyNode2> currencyNode;
 
-    // The amount is the player's at once; the icons take about 1.5 / kSpeed seconds.
+    // The player has the amount at once; the icons take about 1.5 / kSpeed seconds.
     void AddCurrency(int count, Vec3 position, float kSpeed);
 
     void OnStarted() override;
@@ -27,7 +27,7 @@ private:
     int next_ = 0;  // the icon that flies next
 };
 
-// A button that gives a fixed amount. Its operations are for the clicks of the screen it stands in.
+// A button that gives a fixed amount. The clicks of the screen's buttons call its functions.
 class RewardCurrencyBtn final : public Component {
 public:
     static inline Event<int, Vec3> AddRewardCurrency;  // how much is given, and where the icons begin
@@ -35,7 +35,7 @@ public:
     int currencyCount = 50;
     Ref<UICurrencyAdder2> currencyAdder;
     std::shared_ptr<Sprite> typeSpr;  // of the currency
-    Ref<Image> typeImg;               // shows it; where the icons come from
+    Ref<Image> typeImg;               // shows typeSpr; the icons fly from here
     Ref<Text> currencyCountText;
 
     void WatchRewardADSFinished();

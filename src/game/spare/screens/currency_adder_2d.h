@@ -24,7 +24,7 @@ public:
     float scatterTime = 0.4f, flyInTime = 0.6f;  // seconds
     float scatterRadius = 120;                   // pixels
 
-    // The amount is the player's at once, booked under `place`.
+    // The player has the amount at once. `place` tells in reports where it came from.
     void AddCurrency(Vec3 startPoint, int count, const std::string& place);
     void AddCurrencyFromCameraCanvas(Vec3 worldPosition, int count, const std::string& place);
     Vec3 GetPositionAtCanvas(Vec3 worldPosition) const;

@@ -85,7 +85,8 @@ void UICurrencyNode2::Flew() {
 void UICurrencyNode2::Flew(float percent) {
     ShowArrival();
     const float arrived = Clamp01(percent) * static_cast<float>(amountNew_ - amountStarted_);
-    amountVisual_ = std::max(amountVisual_, amountStarted_ + static_cast<int>(arrived));  // icons overtake
+    // Icons may overtake each other.
+    amountVisual_ = std::max(amountVisual_, amountStarted_ + static_cast<int>(arrived));
     TextUpdate(true);
 }
 

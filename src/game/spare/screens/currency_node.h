@@ -10,14 +10,14 @@
 
 namespace game {
 
-// A counter that slides in from the side. It writes what it is given straight into the saved wallet, at once,
-// and counts up to it while icons fly in.
+// A currency counter that slides in from the side. An amount that is added goes straight into the saved
+// wallet, and the counter counts up to it while icons fly in.
 class UICurrencyNode2 final : public Component {
 public:
     enum class AppearTimingType { Always = 0, WhenNonZero = 1, Autohide = 2 };
     enum class Visual { Singular = 0, Counter = 1 };  // an icon that is full or empty, or a number
 
-    // What is added, the amount before, the reason, and of which currency.
+    // The added amount, the amount before, the reason, and the currency.
     Event<int, int, const std::string&, RewardType> EventCurrencyChanged;
 
     RewardType rewardType = RewardType::Money;
@@ -25,7 +25,7 @@ public:
     Ref<Image> iconImg;
     Ref<Text> currencyCountText;
     std::shared_ptr<Sprite> emptyCurrency, fullCurrency;
-    float emptyAlpha = 0.5f;          // of the icon when there is nothing
+    float emptyAlpha = 0.5f;          // opacity of the icon when the amount is 0
     float autohideTime = 3;           // seconds
     bool sendAnalytics = true;        // raises EventCurrencyChanged
     bool thousandsReduction = false;  // "1.2K"
@@ -36,13 +36,13 @@ public:
     int GetCurrency() const;
     void SetCurrency(int count);
 
-    // For flights that tell of each icon: of `objectsN` icons, fewer when there is less to bring.
+    // For flights that call Flew() for each icon. There are `objectsN` icons, or `count` if that is less.
     void AddCurrency(int count, int objectsN, float speedScale);
     void Flew();
-    // For flights that tell how far they are, 0 to 1.
+    // For flights that call Flew with the part of the icons that has arrived, 0 to 1.
     void AddCurrencyReal(int count, const std::string& place);
     void Flew(float percent);
-    // Tells of an income, also one that came another way; `coins`: the amount before.
+    // Raises EventCurrencyChanged, also for an income that was added elsewhere; `coins`: the amount before.
     void TrackIncomeAnalytics(int count, int coins, const std::string& place);
 
     Vec3 GetDestinationPosition() const;
@@ -55,15 +55,15 @@ public:
 
 private:
     void FlyStarts(int count);
-    int StartAddition(int count, const std::string& place);  // the amount before
+    int StartAddition(int count, const std::string& place);  // returns the amount before
     void ShowArrival();
     Routine CountUp(int from, int to, float speedScale);
     void Slide(float x, bool instant, Ease ease);
 
-    int amountVisual_ = 0;  // on the screen
+    int amountVisual_ = 0;  // the amount on the screen
     int amountStarted_ = 0, amountNew_ = 0;
     bool realCollection_ = false;  // every icon brings exactly 1
-    float autohideTimer_ = 0;      // seconds since something happened
+    float autohideTimer_ = 0;      // seconds since the counter appeared or an icon arrived
     bool appeared_ = false;
 };
 

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// The game's own panel that asks for a rating in the store. Its operations are for its buttons.
+// The game's own panel that asks for a rating in the store. Its buttons call its functions.
 class UICustomRateUs final : public Component {
 public:
     std::string storeLink;  // the game's page

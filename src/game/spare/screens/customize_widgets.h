@@ -11,7 +11,7 @@
 #include "engine/scene/scene_object.h"
 #include "game/widgets/button.h"
 
-// What a wardrobe of skins is put together from.
+// Data and widgets for a screen on which the player chooses skins.
 namespace game {
 
 struct CustomizeSkin {

@@ -14,17 +14,18 @@ namespace game {
 
 class UITextAnnouncer;
 
-// Praises the player over the thing he did.
+// Shows praise for the player over the place of what he did.
 class UIHappyText final : public Component {
 public:
-    static inline Ref<UIHappyText> instance;  // the first to wake
+    static inline Ref<UIHappyText> instance;  // the first one that was created
 
     Ref<Camera> cam;
     Ref<RectTransform> canvasRect;
     Ref<UITextAnnouncer> announcer;  // has the texts
-    Ref<ParticleSystem> effect;      // bursts where the thing is; may be none
+    Ref<ParticleSystem> effect;      // plays at the praised place; may be null
 
-    // Some praise when `happy`, else the text; over a point of the world or where the texts are.
+    // Shows a random praise when `happy`, otherwise `text`; over `position` in the world, or where the
+    // announcer has its texts.
     void PlaceText(Vec3 position, bool happy, const std::string& text = "");
     void PlaceText(bool happy, const std::string& text = "");
 

@@ -14,7 +14,7 @@ public:
     std::vector<Ref<Image>> dots;
     Color activeColor = kWhite, unactiveColor{1, 1, 1, 0.35f};
 
-    void SetupDots(int count);  // the others are hidden
+    void SetupDots(int count);  // hides the other dots
     void SetActiveDot(int activeDot);
     void SetActiveDotInstant(int activeDot);
 
@@ -28,7 +28,7 @@ class UIScroll final : public ScrollView {
 public:
     static inline Event<int> UIScrollPageChanged;  // the page that a finger turned to
 
-    std::vector<Ref<RectTransform>> nodes;  // the pages there are, shown or not
+    std::vector<Ref<RectTransform>> nodes;  // all pages, also those that are not in use
     Ref<UIScrollDots> scrollDots;
     float scrollSensetivity = 800;  // units a second; a faster swipe turns the page
 
@@ -37,7 +37,7 @@ public:
         vertical = false;
     }
     void SetupScroll(int pages);
-    void SetPositionOnPage(int page);  // at once, and nobody is told
+    void SetPositionOnPage(int page);  // at once, without raising UIScrollPageChanged
     void ChangeCurrentPage(int step);
     int CurrentPage() const { return currentPage_; }
 

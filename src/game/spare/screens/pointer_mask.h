@@ -3,7 +3,7 @@
 
 namespace game {
 
-// Lets the stick be used where something of the menu lies over it.
+// Lets the player use the stick where a part of the menu lies over it.
 class UIPointerMask final : public SteeringArea {};
 
 }  // namespace game

@@ -11,7 +11,7 @@ namespace game {
 
 class ChestMotion;
 
-// A chest that only opens and goes; for scenes that show one without a reward screen.
+// A chest that only opens and disappears; for scenes that show one without a reward screen.
 class UIRewardCase : public Component {
 public:
     Event<> EventCaseOpened, EventCaseClosed;

@@ -18,13 +18,13 @@ public:
         std::vector<Ref<SceneObject>> objects;
     };
     std::vector<FX> fx;
-    int currentFX = 0;  // the set that all of the following is about
+    int currentFX = 0;  // the set that the functions below use
 
     void SetCurrentFX(int index) { currentFX = index; }
     int FXLength() const { return static_cast<int>(fx.size()); }
     void AppearFX();
     void HideFX();
-    void StopAll();  // of all sets; the last one is then the current
+    void StopAll();  // stops all sets; the last one is current afterwards
     void ActivateParticles(bool play);
     void ActivateParticlesByID(int index, bool play);
     void ActivateObjects(bool active);

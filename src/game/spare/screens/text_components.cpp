@@ -15,7 +15,7 @@ std::string InCase(std::string text, int (*change)(int)) {
     return text;
 }
 
-// Small letters outside ASCII that the languages of the game write in two bytes: à to þ, œ, and Cyrillic.
+// Also changes small letters outside ASCII, which take two bytes in UTF-8: à to þ, œ, and Cyrillic.
 std::string ToUpper(const std::string& text) {
     std::string upper = InCase(text, std::toupper);
     for (size_t i = 0; i + 1 < upper.size(); ++i) {

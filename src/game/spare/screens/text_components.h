@@ -17,12 +17,12 @@ class WorldText;
 
 namespace game {
 
-// How the languages of a group are written.
+// The font and the materials for a group of languages.
 struct TextFontMappingSetting {
     std::vector<LanguageType> langGroup;
-    const Font* font = nullptr;  // none: the text keeps its own
+    const Font* font = nullptr;  // null: the text keeps its own
 
-    // What signs in the world wear in place of a material; that of none is for those that have none.
+    // Replacements for the materials of texts in the world. The one for null is for texts without a material.
     std::map<std::shared_ptr<Material>, std::shared_ptr<Material>> materials;
 
     bool ContainsLang(LanguageType lang) const;

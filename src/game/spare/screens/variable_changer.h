@@ -9,7 +9,8 @@ class VariableChanger final : public Component {
 public:
     IntegerReference variable;
     int min = 0, max = 0;
-    bool cycled = false;  // goes round. Up it turns before `max`, down it turns to `max`
+    // When `cycled`, Increase goes from below `max` to `min`, and Decrease from `min` to `max`.
+    bool cycled = false;
 
     void Increase() {
         const int next = variable.Value() + 1;
