@@ -25,7 +25,7 @@ public:
 
     Ref<Image> bar;              // filled from above; when full, it ends at the separator
     Ref<RectTransform> barRect;  // as high as the full bar
-    Ref<Image> fakeBar;          // the bar's round end, while there is any of it
+    Ref<Image> fakeBar;          // the bar's round end; hidden while the bar is empty
     Ref<Image> separator;        // the line below the levels that are reached
     Ref<UIButton> skipButton;
     Ref<Text> amountText;

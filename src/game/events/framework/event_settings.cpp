@@ -39,7 +39,7 @@ void IEventSettings::Check() const {
     const auto expect = [&](bool holds, const char* place, const std::string& expected) {
         if (!holds) throw DataError("content/" + File(), place, "expected " + expected);
     };
-    constexpr int kStars = 40;  // of the heroes of events, who are all mythical
+    constexpr int kStars = 40;  // stars of the events' heroes, who are all mythical
     const std::vector<int>& shards = shardHeroSettings_.ShardsRequirementPerLevel;
     expect(std::ssize(shards) == kStars, "hero.shardsPerStar", std::to_string(kStars) + " numbers");
     expect(shardHeroSettings_.HeroType != kNoHero, "hero.hero", "the hero's name");

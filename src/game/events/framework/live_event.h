@@ -74,7 +74,7 @@ public:
     virtual void Reset() {}  // a new cycle has begun, and the saved progress is empty
 
     // --- where the player is, for reports
-    virtual int LevelIndex() const = 0;  // of the level that comes next, or the last one
+    virtual int LevelIndex() const = 0;  // of the next level, or of the last one when all are won
     virtual GameModeType LevelMode() const = 0;
     virtual std::string LevelScene() const = 0;
     virtual std::vector<std::pair<const char*, int>> OwnNumbers() const { return {}; }

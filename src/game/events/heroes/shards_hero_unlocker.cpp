@@ -53,7 +53,7 @@ int ShardsHeroUnlocker::GetNextLevelShards(EventType eventType) const {
     const HeroManager& heroes = *HeroManager::instance;
     const HeroType hero = GetHeroType(eventType);
     if (!heroes.IsUnlocked(hero)) return GetShardsToUnlock(eventType);
-    // A master has no next star; the price of his last one stays.
+    // A master has all his stars, so there is no next one; the price of the last one stays.
     const int level = heroes.GetLevel(hero) - heroes.IsMaster(hero);
     return Settings(eventType).ShardsRequirementPerLevel.at(static_cast<size_t>(level));
 }

@@ -43,7 +43,7 @@ public:
                               const std::vector<IceBaseChestLevelBinding>& chestLevelBindings)
         : flowState_(flowState), chestLevelBindings_(chestLevelBindings) {}
 
-    Routine RunRoutine(UIIceBaseLevelsProgressView& levelsProgressView) const;  // until it is stopped
+    Routine RunRoutine(UIIceBaseLevelsProgressView& levelsProgressView) const;  // runs until it is stopped
 
 private:
     static Routine PresentChestInfoPopupRoutine(int chestIndex);

@@ -26,7 +26,7 @@ private:
     struct Fall {
         Vec2 place;
         float speed;
-        float phase;  // of its swaying, degrees
+        float phase;  // where its swaying begins, degrees
     };
     std::vector<Fall> falls_;
     float time_ = 0;

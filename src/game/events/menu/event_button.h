@@ -22,7 +22,7 @@ public:
     struct Model {
         UIEventButton::State State = UIEventButton::State::Disabled;
         Ref<LocalTimer> Timer;          // of the running event, or of its pause
-        int ContractIndexToEnable = 0;  // it opens after this contract
+        int ContractIndexToEnable = 0;  // the event opens after this contract
         float Delay = 0;                // seconds before it slides in
         bool ShowAnimated = false;      // slides in
     };

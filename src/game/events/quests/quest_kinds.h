@@ -66,7 +66,7 @@ public:
 class KillEnemiesWithWeaponQuest final : public KillEnemiesQuest {
 public:
     using KillEnemiesQuest::KillEnemiesQuest;
-    std::string weapon;  // its id
+    std::string weapon;  // the weapon's id
     PlayerWeapon* GetWeapon() const;
     bool IsQuestTarget(const EnemyFSM& target) const override;
 };

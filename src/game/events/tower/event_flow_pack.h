@@ -14,7 +14,7 @@ struct LocationSettings;
 // for ever. Any tower number, however high, finds its tower here.
 class EventFlowPack {
 public:
-    PackMetaData metaData;      // of the boss who waits at the top
+    PackMetaData metaData;      // name and picture of the boss at the top
     SceneReference towerScene;  // the hub, from where the towers are climbed
     const LocationSettings* location = nullptr;
     std::deque<TowerPack> towerPacks, cyclicTowerPacks;

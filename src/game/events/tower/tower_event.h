@@ -3,7 +3,7 @@
 
 namespace game {
 
-// The towers: from the main menu into a hub, and from there floor by floor.
+// The tower event: the player goes from the main menu into a hub, and from there up a tower, floor by floor.
 class TowerEvent : public LiveEvent {
 public:
     TowerEvent() : LiveEvent(EventType::Tesla) {}

@@ -81,7 +81,7 @@ private:
     static inline RunValue<bool> firstEnterInEvent;
 
     // levelIndex_ is the tower's level count once its last floor is won.
-    int lastPackIndex_ = 0;  // reached by this object
+    int lastPackIndex_ = 0;  // the last tower that was reached while this object exists
     bool isOfPastCycle_ = false;
 };
 

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Binds the place of its object to shared values, every tick.
+// Sets its object's position, rotation and scale from shared values every tick, or the other way round.
 class TransformExtended final : public Component, public ISlotOwner {
 public:
     enum class UpdaterStyle { DoNothing = 0, SetGlobal = 1, SetLocal = 2, ReadGlobal = 3, ReadLocal = 4 };

@@ -13,7 +13,8 @@ struct WeaponAmmoData {
 struct WeaponsAmmoData {
     std::vector<game::WeaponAmmoData> WeaponAmmoData;
 
-    const std::vector<int>* GetAmmoInfoByWeaponId(const std::string& weaponId) const;  // null without one
+    // Null for a weapon that isn't in the table.
+    const std::vector<int>* GetAmmoInfoByWeaponId(const std::string& weaponId) const;
 };
 
 // The table, as designers edit it.

@@ -29,7 +29,7 @@ public:
     float autohideTime = 3;           // seconds
     bool sendAnalytics = true;        // raises EventCurrencyChanged
     bool thousandsReduction = false;  // "1.2K"
-    float hidePositionX = 350;        // of the hidden panel, units; shown it is at 0
+    float hidePositionX = 350;        // x of the hidden panel, in units; when shown, it is at 0
     AppearTimingType appear = AppearTimingType::Always;
     Visual visual = Visual::Singular;
 

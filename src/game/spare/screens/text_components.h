@@ -35,7 +35,7 @@ public:
     std::vector<TextFontMappingSetting> fontMappingSettings;  // the first that has the language counts
 
     const TextFontMappingSetting* SearchSettingByLanguage(LanguageType lang) const;  // or null
-    void ChangeFont(Text& text) const;  // to that of the current language
+    void ChangeFont(Text& text) const;  // to the font of the current language
     void ChangeFont(WorldText& sign) const;
 };
 
