@@ -8,8 +8,8 @@
 namespace game {
 
 // The rules of the battle pass: the tags in the wallet say which level is reached, and each level opens two
-// prizes. The component works in the tower's hub. Elsewhere it only tells whose pass it is, and gives the
-// open prizes when the event ends.
+// prizes. The component works in the tower's hub. Elsewhere it only knows which hero is a prize, and gives
+// the open prizes when the event ends.
 class BattlePassController final : public SingletonMono<BattlePassController>, public BattlePass {
 public:
     using CellData = BattlePassConfig::CellData;

@@ -33,7 +33,7 @@ public:
     // Takes a card for a level that is about to begin; raises an error when there is none. Only KeepSpent
     // saves that, so the player keeps the card if the game ends before the level begins.
     void SpendCard();
-    void KeepSpent();                                     // the level has begun
+    void KeepSpent();                                     // saves it, once the level has begun
     bool AddCardIfPossible();                             // false when the stack is full
     void ChangeCardTime(std::chrono::milliseconds span);  // moves the saved date
     void PollCards();  // raises CardAdded for cards that came by themselves

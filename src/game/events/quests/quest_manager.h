@@ -54,7 +54,7 @@ public:
     // --- for developers
     void DebugCompleteQuests();
     void DebugCompleteQuest(int slot);
-    void DebugMakeAlmostComplete(float part);  // takes effect when the next level is loaded
+    void DebugMakeAlmostComplete(float part);  // takes effect with Restart() or in the next level
 
     void OnEnabled() override;
     void OnStarted() override;
