@@ -5,10 +5,10 @@
 
 namespace game {
 
-// What the player sees between the load of a level and its play. The level flow asks for it; the menus, which
-// it does not know, answer.
+// Lets the level flow show menus between the load of a level and its play, although it does not know them: it
+// raises or awaits these events, and the menus do the rest.
 struct BeforePlay {
-    // What is new since he last played.
+    // Shows the player what is new since he last played.
     class News {
     public:
         virtual bool NeedToShowOnboarding() const = 0;
@@ -18,10 +18,10 @@ struct BeforePlay {
         ~News() = default;
     };
     static inline InterfaceRef<News> news;
-    static inline Event<> EventNewsEnded;  // he has seen all of it
+    static inline Event<> EventNewsEnded;  // the player has seen everything new
 
     static inline Event<> EventMenuWanted;
-    static inline Event<> EventStartLevel;  // he wants to play; somebody listens as long as he may
+    static inline Event<> EventStartLevel;  // the player wants to play; has a listener only while he may
 };
 
 }  // namespace game

@@ -18,8 +18,8 @@
 
 namespace game {
 namespace {
-constexpr float kBarDelay = 1;       // seconds after the start until his health is shown
-constexpr float kDeathDelay = 1.5f;  // seconds after his death
+constexpr float kBarDelay = 1;       // seconds after the start until the boss's health is shown
+constexpr float kDeathDelay = 1.5f;  // seconds from the boss's death to the victory
 }  // namespace
 
 void GameModeBossAbstract::Init() {
@@ -30,7 +30,7 @@ void GameModeBossAbstract::Init() {
     IBossable::EventHealthChanged.Add<&GameModeBossAbstract::ShowHealth>(this);
     PlayerStatsHandler::instance->EventRevive.Add<&GameModeBossAbstract::OnRevive>(this);
     if (LevelProgressNodeHandler::instance) LevelProgressNodeHandler::instance->SetNodeActive(false);
-    // Nobody walks out of this fight.
+    // The exit stays locked, so that the hero can't walk out of the fight.
     if (LevelEndNode* exit = LevelEndNode::instance.Get()) {
         exit->HideMessage = true;
         exit->AddRestriction(*BossFightController::instance, {});
@@ -71,12 +71,12 @@ void GameModeBossAbstract::OnPreHit(EnemyFSM& enemy) {
 void GameModeBossAbstract::OnEnemyDeath(EnemyFSM& enemy) {
     if (!IsTheBoss(enemy)) return;
     isBossDead_ = true;
-    shelter_.emplace();  // his poison still works, and shots are on their way
+    shelter_.emplace();  // the boss's poison still works, and shots are on their way
     if (LevelEndNode::instance) LevelEndNode::instance->LookOpen();
     SingletonTimer::AddTimer(kDeathDelay, this, [this] { WinLevel(); });
 }
 
-// A hero who died with him has not won, unless he comes back.
+// A hero who died with the boss has not won, unless he is revived.
 void GameModeBossAbstract::WinLevel() {
     const PlayerInventory& inventory = *PlayerInventory::instance;
     if (PlayerStatsHandler::instance->Dead() && !inventory.WillRevive() && !inventory.IsReviving()) return;
@@ -84,12 +84,12 @@ void GameModeBossAbstract::WinLevel() {
     Finish();
 }
 
-// He would stand in a level without a boss and without a way out.
+// Without this, a hero revived after the boss's death would be left in a level that has no way out.
 void GameModeBossAbstract::OnRevive() {
     if (isBossDead_) SingletonTimer::AddTimer(kDeathDelay, this, [this] { WinLevel(); });
 }
 
-// --- of a contract
+// --- the boss of a contract
 
 bool GameModeBoss::IsTheBoss(const EnemyFSM& enemy) const { return enemy.IsBoss(); }
 
@@ -109,7 +109,7 @@ void GameModeBoss::Finish() {
     ShowContractRewards([] { EventCompleteLevel(); });
 }
 
-// --- of the tower
+// --- the boss of a tower
 
 void GameModeEventBoss::Init() {
     GameModeBossAbstract::Init();

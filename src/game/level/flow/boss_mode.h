@@ -22,7 +22,7 @@ public:
 
 protected:
     virtual bool IsTheBoss(const EnemyFSM& enemy) const = 0;
-    virtual void Finish() = 0;  // he is dead, and the hero is not
+    virtual void Finish() = 0;  // called when the boss is dead and the hero is not
 
 private:
     void OnPreHit(EnemyFSM& enemy);
@@ -32,10 +32,10 @@ private:
     void RaiseIntroEnded() { EventIntroEnded(); }
 
     bool isBossDead_ = false;
-    std::optional<HeroShelter> shelter_;  // from then on
+    std::optional<HeroShelter> shelter_;  // protects the hero once the boss is dead
 };
 
-// The end of a contract.
+// The boss level at the end of a contract.
 class GameModeBoss final : public GameModeBossAbstract {
 public:
     using GameModeBossAbstract::GameModeBossAbstract;
@@ -51,7 +51,7 @@ private:
     bool isFinished_ = false;
 };
 
-// The boss of the tower, who may be preceded by a shop.
+// A boss level of the tower event; a shop may come before the fight.
 class GameModeEventBoss final : public GameModeBossAbstract {
 public:
     using GameModeBossAbstract::GameModeBossAbstract;

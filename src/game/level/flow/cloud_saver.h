@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Takes every level's beginning as the moment to bring the copy of the saved game up to date.
+// Uploads the saved game to the player's account whenever a level begins.
 class CloudSaver final : public Component {
 public:
     void OnCreated() override;

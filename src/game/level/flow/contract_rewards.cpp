@@ -33,7 +33,8 @@ Routine ShowAll(std::function<void()> onClosed) {
         }
         if (UITutorialFinalScreen* screen = UITutorialFinalScreen::instance.Get()) {
             screen->AppearTutor();
-            if (asks) tween::Kill(screen->shade.Get(), true);  // it was dark already
+            // The rating popup has darkened the level already.
+            if (asks) tween::Kill(screen->shade.Get(), true);
             co_await UntilClosed(screen->EventClose, *screen);
         }
         co_return onClosed();
@@ -41,7 +42,8 @@ Routine ShowAll(std::function<void()> onClosed) {
     UIBossContractsScreen* contracts = UIBossContractsScreen::instance.Get();
     if (HasChests()) {
         UIBossRewardScreen& chests = UISystem::Get<UIBossRewardScreen>();
-        // One takes over the other's shade: the level between them would flash.
+        // The contracts begin with a full shade when the chests' shade goes, or the level would flash in
+        // between.
         if (contracts)
             chests.Hidden.Add(contracts, [contracts] {
                 contracts->Appear(false);

@@ -26,7 +26,7 @@ bool IsTutorialLevel() {
     return LevelManager::instance->IsTutorial() && CurrentFlow() != LevelFlowType::Missions;
 }
 
-// It waited until the player had seen what the level brought him.
+// The exit waits while the player looks at his quests or rewards; this lets it leave.
 void LetExitLeave() {
     if (LevelEndNode::instance) LevelEndNode::instance->RiseManually();
 }
@@ -73,7 +73,7 @@ void GameModeWithElevatorsIntro::CountAgain() {
         counter->SetCounterText(std::to_string(EnemyCollection::instance->GetEnemiesLeft()));
 }
 
-// Who changes sides is announced too, while his old brain still counts.
+// An enemy who changes sides is announced too. He has no role yet, and his old FSM is still counted.
 void GameModeWithElevatorsIntro::CountNewEnemy(EnemyFSM& enemy) {
     if (enemy.Role() != UnitRole::None) CountAgain();
 }
@@ -134,7 +134,8 @@ void GameModeDefaultAbstract::CloseProposalScreen() {
 }
 
 void GameModeDefaultAbstract::OnPreHit(EnemyFSM& enemy) {
-    const bool isMiniBoss = dynamic_cast<const WalkingBossFSM*>(&enemy);  // his end is shown by his mode
+    // GameModeMiniBoss shows the mini boss's last hit itself.
+    const bool isMiniBoss = dynamic_cast<const WalkingBossFSM*>(&enemy);
     if (isMiniBoss || EnemyCollection::instance->GetEnemiesLeft() > 1 || !enemy.IsLastHit()) return;
     ShowLastHit(SlowMoAnimSO::Type::Regular);
 }
@@ -169,7 +170,7 @@ void GameModeDefault::DeInit() {
     EventStartGameplay.Remove<&GameModeDefault::ShowCounter>(this);
 }
 
-// Bosses and hostages end the tutorial by themselves.
+// Shows the end of the tutorial. The modes with bosses or hostages do that themselves.
 void GameModeDefault::OnElevatorPlayerEntered() {
     GameModeDefaultAbstract::OnElevatorPlayerEntered();
     if (!IsTutorialLevel() || !LevelManager::instance->IsLastLevel()) return;

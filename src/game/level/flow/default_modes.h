@@ -12,8 +12,8 @@ class UIGoalCounter;
 class GameModeWithElevatorsIntro : public GameMode {
 public:
     using GameMode::GameMode;
-    static inline Event<> ElevatorPlayerEntered;    // just before play ends
-    static inline Event<> ElevatorPlayerRiseEnded;  // the exit has left
+    static inline Event<> ElevatorPlayerEntered;    // raised just before play ends
+    static inline Event<> ElevatorPlayerRiseEnded;  // the exit leaves with the hero
 
     void Init() override;
     void StartIntro() override;
@@ -23,10 +23,11 @@ public:
 protected:
     virtual void OnElevatorPlayerEntered();
     virtual void OnElevatorPlayerRiseEnded() { ElevatorPlayerRiseEnded(); }
-    // What is left to be done; null where the HUD has no counter for this mode.
+    // The HUD's counter of what is left to do in this mode; null when it has none.
     UIGoalCounter* Counter() const;
     void ShowCounter();
-    // Where the goal is to beat them all: those who are awake when play begins, and whoever wakes later.
+    // For modes in which all enemies have to be beaten: counts those who are awake when play begins, and
+    // again whenever another one wakes.
     void CountEnemies();
     void ShowEnemiesLeft(EnemyFSM& killed);
 

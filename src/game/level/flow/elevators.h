@@ -14,12 +14,12 @@ public:
 
     float startDepth = 4;               // metres below the floor at which the ride begins
     float arrivalTime = 1.3f;           // seconds
-    float doorsOpenDelay = 1.4f;        // seconds; they are heard a moment later
+    float doorsOpenDelay = 1.4f;        // seconds; the sound of the doors follows a moment later
     float doorsOpenTime = 0.25f;        // seconds
     float controlsAllowedDelay = 1.4f;  // seconds from the start until the hero may walk
     float doorsShiftRange = 0.9f;       // metres each door slides
     Ref<SceneObject> cabine, doorL, doorR;
-    std::vector<Ref<SceneObject>> spawnTransform;  // places for those who came along
+    std::vector<Ref<SceneObject>> spawnTransform;  // places for hostages who came along
 
     Routine StartAnimation();
     // Lets somebody rise with the cabin.
@@ -27,7 +27,7 @@ public:
     Pose GetSpawnPlacement(int index) const;  // the last place when there are too few
 };
 
-// The cabin that takes him away.
+// The cabin that takes the hero away from the level.
 class ElevatorEnd final : public LevelEndNode {
 public:
     float doorsOpenTime = 0.35f;      // seconds

@@ -9,7 +9,7 @@
 
 namespace game {
 namespace {
-constexpr float kLockDelay = 0.5f;  // seconds; until then every device knows its targets
+constexpr float kLockDelay = 0.5f;  // seconds, in which every device finds its targets
 }
 
 void EndNodePowerDisabler::OnStarted() {

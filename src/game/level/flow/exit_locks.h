@@ -7,7 +7,7 @@ namespace game {
 
 class LevelEndNode;
 
-// On an exit that a device has locked: it opens when that cuts its power.
+// Locks an exit while it has power, if a device of the level can cut that power.
 class EndNodePowerDisabler final : public Component, public IPowered {
 public:
     void PowerOn() override;
@@ -21,7 +21,7 @@ private:
     Ref<LevelEndNode> endNode_;
 };
 
-// On an exit that stays locked until the safe of the level is open.
+// Locks an exit until the safe of the level is open.
 class EndNodeSafeRestriction final : public Component {
 public:
     void OnStarted() override;

@@ -34,8 +34,8 @@ public:
     bool NeedToShowProposalScreen() const;
 
 protected:
-    static void BringHeroIn();     // by his elevator, where there is one
-    static bool IsInEventLevel();  // no menu leads out of there
+    static void BringHeroIn();     // lets the hero rise in the elevator, where there is one
+    static bool IsInEventLevel();  // whether no menu may lead out of this level
 
 private:
     game::GameModeType gameModeType_;

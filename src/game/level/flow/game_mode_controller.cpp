@@ -9,7 +9,7 @@ namespace game {
 GameMode& GameModeController::ChooseGameMode() {
     GameModeType type = LevelManager::instance->GetLevelGameMode();
     if (type == GameModeType::Default) {
-        // A boss makes the level his own, unless it was built without such a mode.
+        // A level with a boss is played in the boss mode, if the scene has one.
         BossFightController* fight = BossFightController::instance.Get();
         const bool isBossFight = fight && fight->TryFindBoss() && FindMode(GameModeType::Boss);
         type = isBossFight ? GameModeType::Boss : LevelManager::instance->GetDefaultGameMode();

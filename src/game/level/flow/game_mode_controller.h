@@ -7,13 +7,13 @@
 
 namespace game {
 
-// Holds the modes a level can be played in, and the one that it is.
+// Holds the modes a level can be played in, and chooses the one for this level.
 class GameModeController final : public SingletonMono<GameModeController> {
 public:
-    std::vector<std::unique_ptr<GameMode>> gameModes;  // the first of a type counts
+    std::vector<std::unique_ptr<GameMode>> gameModes;  // of several with the same type, the first counts
 
     GameMode* Mode() const { return mode_; }  // null before it was chosen
-    // The level's own mode, else that of its boss, else the pack's.
+    // Takes the level's own mode; without one the boss mode, if there is a boss, or else the pack's mode.
     GameMode& ChooseGameMode();
     void SetActiveMode(GameModeType type);
     GameMode& GetMode(GameModeType type) const;

@@ -32,7 +32,7 @@ void GameModeGemRush2::Init() {
     goldJohnnies_.clear();
     for (GoldenJohnnyFSM* golden : Find<GoldenJohnnyFSM>()) {
         goldJohnnies_.push_back(golden);
-        golden->Object().SetActive(false);  // until the intro flies to him
+        golden->Object().SetActive(false);  // hidden until the intro begins
     }
     if (LevelProgressNodeHandler::instance) LevelProgressNodeHandler::instance->SetNodeActive(false);
     CountEnemies();
@@ -79,13 +79,14 @@ void GameModeGemRush2::EnemyCollection_OnPrehit(EnemyFSM& enemy) {
     ShowLastHit(SlowMoAnimSO::Type::Regular);
 }
 
-// --- the way out: the cabin waits for the screen
+// --- the way out: the exit waits until the result screen is closed
 
 void GameModeGemRush2::OnElevatorPlayerEntered() {
     for (CollectableItem* coin : Find<CollectableItem>())
-        if (coin->collectType == CollectableItem::CollectType::flying) coin->Book();  // the screen counts it
+        // Coins in flight are booked at once, so that the result screen counts them.
+        if (coin->collectType == CollectableItem::CollectType::flying) coin->Book();
     GameModeWithElevatorsIntro::OnElevatorPlayerEntered();
-    if (HasResultScreen()) UISystem::Build<UIGemRushScreen>();  // what he collected is his
+    if (HasResultScreen()) UISystem::Build<UIGemRushScreen>();  // grants what the player collected
     LevelEndNode::instance->ManualRise = true;
     if (MusicPlayer::instance) MusicPlayer::instance->GoSilent();
     SingletonTimer::AddTimer(kResultDelay, this, [this] {

@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 constexpr float kLeaveDelay = 1;                        // seconds in the air until the level is left
-constexpr float kBoardDistance = 1.5f, kBoardTilt = 5;  // of the camera, which looks after it; degrees
+constexpr float kBoardDistance = 1.5f, kBoardTilt = 5;  // of the camera while the hero boards; degrees
 constexpr float kFlightDistance = 1.33f, kOutSpeed = 0.03f;
 }  // namespace
 

@@ -9,12 +9,12 @@ namespace game {
 
 class HelicopterAnim;
 
-// The helicopter that takes the hero away. Who boards it does not move along with it: TeleportOnEndNode makes
-// them vanish inside.
+// The helicopter that takes the hero away. Hero and hostages don't fly along: TeleportOnEndNode makes them
+// vanish inside.
 class HelicopterResque final : public LevelEndNode {
 public:
     Ref<HelicopterAnim> helicopter;
-    Ref<ParticleSystem> endWinEffect;  // when it flies off
+    Ref<ParticleSystem> endWinEffect;  // played when the helicopter flies off
 
     void RiseManually() override;
     bool IsHelicopter() const override { return true; }

@@ -18,7 +18,7 @@ namespace {
 constexpr float kLostDistance = 0.7f, kLostSpeed = 0.03f;  // of the camera
 constexpr float kLostSmoothness = 15;                      // times its ordinary lag
 
-// Whether the level before was one of hostages, who may have followed him. Shops don't part them.
+// Whether the last level, shops aside, was one with hostages, who may have followed the hero.
 bool ComesFromHostages() {
     const LevelManager& levels = *LevelManager::instance;
     int last = levels.CurrentLevelIndex() - 1;
@@ -133,7 +133,7 @@ void GameModeHostages::OnElevatorPlayerEntered() {
     if (LevelManager::instance->IsLastLevel()) BookRewards();
 }
 
-// Once, also when the level is won without its exit.
+// Grants the rewards only once. WinLevel calls this too, since a level can be won without its exit.
 void GameModeHostages::BookRewards() {
     if (!std::exchange(areRewardsBooked_, true)) BookContractRewards();
 }

@@ -161,7 +161,8 @@ void LevelEndFunctions::OnFailed(bool died) {
     StopPlay(died);
     if (InCoreLoop())
         ZubWrapper::TrackLevelFailed(LevelNumber(), killsN.Value(), Reports::Get().LevelSnapshot());
-    // Who leaves from here is punished at his next start; but after an event that is the core loop's run.
+    // A player who closes the game on the death screen loses his health and items at the next start. This
+    // does not hold for events, as he would lose those of the core loop.
     CharacterState::instance->Runner.SetValue(!InEvent());
     LevelEventWrapper::ResetTrackLevel();
     if (Joystick::instance) Joystick::instance->Appear(false);
@@ -169,7 +170,7 @@ void LevelEndFunctions::OnFailed(bool died) {
     LevelManager::instance->ResetSavedLevel();
     if (UIBossHpBar* bar = GameModeController::GetUiHpBar()) bar->Hide();
     if (!InEvent() && UISystem::Has(typeid(UIDeathScreen)))
-        UISystem::Build<UIDeathScreen>();  // with what consoles him
+        UISystem::Build<UIDeathScreen>();  // grants the consolation prize
     KeyValueStore::Shared().Flush();
 
     SingletonTimer::AddTimer(kDeathScreenDelay, this, [this] { ShowDeathScreen(); });
@@ -180,7 +181,7 @@ void LevelEndFunctions::OnFailed(bool died) {
 }
 
 void LevelEndFunctions::ShowDeathScreen() {
-    GameSpeed::Set(1);  // until here his fall was slowed down
+    GameSpeed::Set(1);  // ends the slow motion of the hero's death
     if (InEvent()) return ShowEventDeathScreen();
     if (!UISystem::Has(typeid(UIDeathScreen))) return OnContractRestarted();
     UIDeathScreen::EventContractRestarted.AddOnce<&LevelEndFunctions::OnContractRestarted>(this);
@@ -201,7 +202,7 @@ void LevelEndFunctions::ContinueLevelOnDeath() {
     CharacterState::instance->Runner.SetValue(false);
     ProposalManager::RestoreProposals();
     EventContinueOnDeath();
-    if (isLevelProceed_) {  // its boss lies, and does not stand up again for the chest
+    if (isLevelProceed_) {  // the mini boss is dead; played again, the level would give his chest twice
         LevelManager::instance->SaveIncrementedLevel();
     } else {
         LevelManager::instance->LevelPackFlow().SaveData();

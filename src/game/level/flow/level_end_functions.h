@@ -9,23 +9,23 @@ namespace game {
 
 class EnemyFSM;
 
-// What a level's end brings. Everything that it changes (place, money, health, defeat) is booked in the
-// moment in which it happens, and the screens after it only show it.
+// Handles the end of a level. Everything that changes with it (the next level, money, health, a defeat) is
+// saved in the moment in which it happens; the screens that follow only show it.
 class LevelEndFunctions final : public SingletonMono<LevelEndFunctions> {
 public:
     Event<> EventLevelEnd;
     static inline Event<>& EventGameplayFinished = Gameplay::EventFinished;
     Event<> EventContractLastGameplayEnded;  // on the last level of a pack
-    Event<> EventLevelFailed;                // when everything else about the fail is done
+    Event<> EventLevelFailed;                // raised when the defeat is saved
     Event<> EventContinueOnDeath;
     Event<> EventProceedLevel;
 
     IntegerReference killsN = SharedValues::kills;
     bool FinishInstantly = false;  // neither transition nor advert
 
-    // The place in memory becomes the saved one, which is the next level's already.
+    // Loads the saved progress, which points to the next level already.
     void IncreaseLevelData();
-    // Saves the next place, with what was won on the way. Harmless when called again.
+    // Saves that the next level follows, with everything that was won. Calling it again does no harm.
     void ProceedLevelProgress();
     void EndLevel();
     void FinishLevelInstantly();
@@ -33,7 +33,7 @@ public:
 
     // --- the player's choice on the death screen
     void RestartContractOnDeath();
-    // He has paid for it: saved now, while the level itself may be loaded later.
+    // The player has paid to go on, so this is saved at once; the level is loaded after the transition.
     void ContinueLevelOnDeath();
 
     void OnCreated() override;
@@ -55,7 +55,7 @@ private:
     void LeaveEventLevel();
     void OnContractRestarted();
     void LoadContinuedLevel();
-    // Covers the screen first.
+    // Covers the screen, then calls `Method`.
     template <auto Method>
     void AfterTransition();
     void CountKill(EnemyFSM&) { killsN.SetValue(killsN.Value() + 1); }

@@ -30,9 +30,9 @@ public:
     Event<IEnterEndNode&> EventUnitEntered;
     Event<> EventRemovedRestricion;
 
-    bool ManualRise = false;            // somebody must call RiseManually
-    bool HideMessage = false;           // a locked exit says nothing
-    std::function<bool()> holdsTongue;  // nor while this says so; may be empty
+    bool ManualRise = false;            // the exit stays until RiseManually is called
+    bool HideMessage = false;           // a locked exit shows no message
+    std::function<bool()> holdsTongue;  // the same while this returns true; may be empty
     Ref<SceneObject> attractionFx;
     std::vector<Ref<MeshRenderer>> arrows;  // point in when the exit is open
     std::shared_ptr<Material> arrowsNegativeMaterial;
@@ -40,16 +40,16 @@ public:
 
     // --- the way in
     float userSpeedToPos0 = 1, userSpeedToPos1 = 1;    // units a second, to the entrance and from there
-    Vec3 relativeUserPos0{0};                          // the entrance, from the node
+    Vec3 relativeUserPos0{0};                          // the entrance, relative to the node
     Vec3 relativeUserPos1{0};                          // an optional second point inside
-    bool additionalPoint = false;                      // whether later units use it
-    std::vector<Ref<SceneObject>> usersEndTransforms;  // a place for each, in the order of arrival
+    bool additionalPoint = false;                      // whether units after the first use it
+    std::vector<Ref<SceneObject>> usersEndTransforms;  // a place for each unit, in the order of arrival
 
     void AddRestriction(Component& source, const LocalizedString& errorMessage);
     void RemoveRestriction(Component& source);
     bool IsOpen() const { return entries_.empty(); }
     void EnableAttractionFx();
-    void LookOpen();  // before anybody may enter: the level is over, and its end is on its way
+    void LookOpen();  // shows the exit as open before anybody may enter, as when a boss has died
 
     virtual void RiseManually() = 0;
     void TakeUnitInside(IEnterEndNode& unit, float speedUpK, float delay) override;
@@ -58,7 +58,7 @@ public:
         InterfaceRef<IEnterEndNode> unit;
         float delay;  // seconds before it starts to walk
     };
-    // In the order in which they walk in.
+    // All units, in the order in which they walk in.
     std::vector<User> UsersByDelay() const;
 
     void OnCreated() override;

@@ -86,12 +86,13 @@ void LevelFlowController::StartIntro() {
 
 void LevelFlowController::StartMainMenu() {
     if (!hasMenu_) return StartLevel();
-    const bool inHub = CurrentFlow() == LevelFlowType::EventTower;  // where nobody walks
+    // In the tower event's hub the hero can't walk.
+    const bool inHub = CurrentFlow() == LevelFlowType::EventTower;
     if (inHub || parameters_.WithPlayButton || gameMode_->NeedToShowProposalScreen()) {
         controller.StopControlsAndMovement();
     } else {
         controller.AllowMovement();
-        // Who already steers wants to play, not to read a menu.
+        // A player who already steers wants to play, not to read a menu.
         if (controller.JoystickAppeared()) return StartLevel();
     }
     BeforePlay::EventStartLevel.AddOnce<&LevelFlowController::OnStartLevel>(this);
@@ -129,7 +130,7 @@ void LevelFlowController::EndGameplay() {
 void LevelFlowController::CompleteLevel() {
     if (outcome_ == Outcome::Completed || outcome_ == Outcome::Failed) return;
     outcome_ = Outcome::Completed;
-    Gameplay::begun = false;  // a pause would stop what leads on
+    Gameplay::begun = false;  // rules out a pause, which would hold up the way to the next level
     LevelProgress::EventCompleteLevel();
     EventLevelCompleted();
 }

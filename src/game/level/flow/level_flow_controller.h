@@ -14,7 +14,7 @@ class GameMode;
 // the main menu, starts play, and says how it ended. The first outcome counts.
 class LevelFlowController final : public SingletonMono<LevelFlowController> {
 public:
-    static constexpr int kOrder = -200;  // starts before everything that waits for its word
+    static constexpr int kOrder = -200;  // starts before the components that listen to it
 
     Event<> EventInitStarted;
     Event<> EventIntroStarted;
@@ -45,7 +45,7 @@ private:
     void StartLevel();
     void Fail(bool died);
 
-    // --- what the mode, the menu and the hero tell
+    // --- callbacks from the mode, the menus and the hero
     void OnWindowWantsJoystick(bool enabled);
     void OnAllOnboardingsEnded();
     void StartMainMenu();

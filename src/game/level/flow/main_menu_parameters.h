@@ -2,7 +2,7 @@
 
 namespace game {
 
-// How the main menu stands over a level.
+// How the main menu appears over a level.
 struct MainMenuParameters {
     bool Instantly = false;        // without fading in
     bool WithMenuButtons = false;  // heroes, shop, missions and events can be reached

@@ -82,11 +82,11 @@ void GameModeMiniBoss::OnKill(EnemyFSM& enemy) {
     if (IsMiniBoss(enemy)) GameModeController::instance->StartRoutine(OnMiniBossDeath());
 }
 
-// --- his death, until the hero goes on
+// --- from the mini boss's death until the hero goes on
 
 Routine GameModeMiniBoss::OnMiniBossDeath() {
     ShowLastHit();
-    // Who fell with him has lost, unless he is brought back.
+    // A hero who died with the mini boss has lost, unless he is revived.
     co_await Until([] { return !PlayerStatsHandler::instance->Dead(); });
     StopPlay();
     if (HasRewardScreen()) UISystem::Build<UIMiniBossRewardScreen>();
@@ -106,7 +106,7 @@ void GameModeMiniBoss::StopPlay() {
     if (LevelProgressNodeHandler::instance) LevelProgressNodeHandler::instance->ShowProgressBar(false);
 }
 
-// A new hero has the screen for himself. He may also come before play, when nothing is counted yet.
+// Hides the HUD while a new hero is presented. That can happen before play, when there is no counter yet.
 void GameModeMiniBoss::ShowSigns(bool shown) {
     if (UIGoalCounter* counter = Counter()) counter->SetNodeActive(shown && Gameplay::begun);
     if (LevelProgressNodeHandler::instance) LevelProgressNodeHandler::instance->SetNodeActive(shown);
@@ -129,7 +129,7 @@ void GameModeMiniBoss::ContinuePlay() {
     if (LevelEndNode::instance) LevelEndNode::instance->RemoveRestriction(*GameModeController::instance);
     if (CameraController2::instance) CameraController2::instance->ResetCamDistance(kCameraBackSpeed);
     if (LevelProgressNodeHandler::instance) LevelProgressNodeHandler::instance->HideProgressBar();
-    UISystem::ActivateGameplayCountersState();  // the chest showed what it gave
+    UISystem::ActivateGameplayCountersState();  // hides the counters that the reward screen needed
     Gameplay::Resume();
 }
 

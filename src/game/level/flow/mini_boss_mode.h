@@ -8,12 +8,12 @@ namespace game {
 
 class UIGoalCounter;
 
-// An ordinary level whose exit waits for the death of a mini boss. While his case is opened, play stands
-// still and nothing hurts the hero.
+// An ordinary level whose exit is locked until a mini boss is dead. While the case that he drops is opened,
+// play stops and nothing hurts the hero.
 class GameModeMiniBoss final : public GameModeDefaultAbstract {
 public:
     using GameModeDefaultAbstract::GameModeDefaultAbstract;
-    static inline Event<> EventMiniBossDeath;  // what he brings is booked, and the level counts as done
+    static inline Event<> EventMiniBossDeath;  // his rewards are granted already, and the level counts as won
 
     void Init() override;
     void DeInit() override;
@@ -32,7 +32,7 @@ private:
     void ShowSigns(bool shown);
     void ShowLastHit();
 
-    bool hasSlowMo_ = false;  // for his end
+    bool hasSlowMo_ = false;  // the mini boss's last hit was shown in slow motion
     std::optional<Vec3> casePlace_;
     std::optional<HeroShelter> shelter_;
 };

@@ -32,7 +32,7 @@ protected:
 // Coins along a curve, a little untidy.
 class MoneyLine final : public Component, public IMoneyGenerator {
 public:
-    const Template* coinPrefab = nullptr;  // a CollectableItem
+    const Template* coinPrefab = nullptr;  // with a CollectableItem
     float randomRotation = 5;              // degrees to each side
     float randomOffset = 0.3f;             // metres
     MoneyGenerationInfo moneyInfo;
@@ -42,7 +42,7 @@ public:
     void Generate(const MoneyGenerationInfo& info) override;
 };
 
-// Coins that already lie below the object; some of them are taken away, the others get their value.
+// Coins that are children of the object already. Those beyond `count` are hidden, the others get their value.
 class MoneyPile final : public Component, public IMoneyGenerator {
 public:
     MoneyGenerationInfo moneyInfo;
@@ -51,7 +51,7 @@ public:
     void Generate(const MoneyGenerationInfo& info) override;
 };
 
-// Knows all that lays coins in the level.
+// Knows all money generators of the level.
 class MoneyManager final : public SingletonMono<MoneyManager> {
 public:
     std::vector<InterfaceRef<IMoneyGenerator>> moneyGenerators;

@@ -12,7 +12,7 @@
 
 namespace game {
 namespace {
-constexpr float kAfterHostages = 1, kAfterLastHostages = 2;  // seconds the hero lets them go first
+constexpr float kAfterHostages = 1, kAfterLastHostages = 2;  // seconds for which hostages go first
 }  // namespace
 
 void PlayerTransitionsHandler::StartAnimation() {
@@ -55,8 +55,8 @@ void PlayerTransitionsHandler::EnterExit() {
     if (delay > 0) StepAside();
 }
 
-// Else those whom he lets go first would run through him. They come from where he came from. He looks back
-// along their way until it is his turn: facing the middle he would hold his sword across it.
+// The hostages go first, and would run through the hero if he stayed in the middle. He looks back towards
+// them until it is his turn, since facing the middle he would hold his sword across their way.
 void PlayerTransitionsHandler::StepAside() {
     constexpr float kAside = 0.8f, kStepTime = 0.3f;  // metres from the middle of the way in; seconds
     const LevelEndNode& exit = *LevelEndNode::instance;

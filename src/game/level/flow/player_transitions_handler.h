@@ -8,7 +8,7 @@ namespace game {
 class PlayerTransitionsHandler final : public SingletonMono<PlayerTransitionsHandler>, public IEnterEndNode {
 public:
     void StartAnimation();
-    // While he is moved, what he wears loose is stiff.
+    // Make loose parts of the hero, such as a cape, stiff while he is moved, and let them swing again.
     void FreezeAdditionalBones();
     void UnfreezeAdditionalBones();
 

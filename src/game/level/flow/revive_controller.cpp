@@ -18,7 +18,7 @@ constexpr float kFallingTime = 1.5f;  // real seconds in which the player sees t
 }
 
 void ReviveController::InitiateReviveFlow(EventType eventType) {
-    // Both events share the prices of one.
+    // All live events use the prices of this one.
     const ReviveConfig& config = RemoteConfigInitter::GetReviveConfig(LevelFlowType::EventIceBase);
     if (config.ReviveGemPrices.empty()) {
         Log::Warning("the remote configuration has no revive prices, so no revive is offered");
@@ -43,12 +43,13 @@ Routine ReviveController::RunFlow() {
     Listen<&ReviveController::OnPrepareAdShow>(UIRevivePopup::PrepareAdShow);
     Listen<&ReviveController::OnAdWatchResultAcquired>(UIRevivePopup::AdWatchResultAcquired);
     Listen<&ReviveController::OnCloseButtonClicked>(UIRevivePopup::CloseButtonClicked);
-    GameSpeed::Set(1);  // until here his fall was slowed down
+    GameSpeed::Set(1);  // ends the slow motion of the hero's death
     UISystem::BuildAndShow<UIRevivePopup>();
     const UIButton& key = *UISystem::Get<UIRevivePopup>().gemButton;
     const auto duration = static_cast<float>(model_.ClaimDuration);
     while (model_.ClaimTimePassed < duration) {
-        // His time would run out meanwhile; until he can leave, though, it goes on.
+        // While the player taps in haste, the gem button ignores him, and the countdown waits for him. It
+        // doesn't wait before the close button is there, which appears with the countdown.
         const bool tapsInVain = SomebodyTaps() && !key.TakesTouches();
         const bool canLeave = model_.ClaimTimePassed >= static_cast<float>(model_.CloseButtonAppearDelay);
         if (flowState_ == FlowState::Choosing && !GameSpeed::IsPaused() && !(tapsInVain && canLeave))
@@ -60,7 +61,7 @@ Routine ReviveController::RunFlow() {
 
 void ReviveController::OnGemButtonClicked() {
     if (flowState_ != FlowState::Choosing) return;
-    // He pays when the hero stands up: who closes the game before that has bought nothing.
+    // The gems are spent only when the hero revives, so that a player who closes the game before keeps them.
     if (CurrencyManager::instance->GetCurrency(RewardType::Gems) >= model_.GemPrice)
         return StopFlowWithResult(ReviveResultKind::PerformedForGems);
     flowState_ = FlowState::GemShop;

@@ -37,7 +37,7 @@ public:
     Event<ReviveController&, const ReviveResult&> ReviveFlowResultAcquired;
 
     void InitiateReviveFlow(EventType eventType);
-    void StopFlow();  // there is nothing more to come back to
+    void StopFlow();  // withdraws the offer without a result, when the level is lost
     const Model& GetModel() const { return model_; }
 
 private:

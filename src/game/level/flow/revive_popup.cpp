@@ -85,7 +85,7 @@ Routine UIRevivePopup::TimerRoutine() {
         RefreshTimerViews();
         co_await NextTick();
     }
-    UISystem::Hide<UIRevivePopup>();  // nobody waits for an answer any more
+    UISystem::Hide<UIRevivePopup>();  // the player's time is up
 }
 
 void UIRevivePopup::BounceWarning() {

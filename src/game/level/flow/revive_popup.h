@@ -13,11 +13,11 @@ namespace game {
 class UIAdButton;
 class UIButton;
 
-// Shows the offer of a second life and how long it still holds. It only tells what the player pressed.
+// Shows the offer of a second life and how long it still holds. ReviveController acts on the player's choice.
 class UIRevivePopup final : public UIPopup {
 public:
     static inline Event<> GemButtonClicked;
-    static inline Event<> PrepareAdShow;  // the advert comes next
+    static inline Event<> PrepareAdShow;  // raised just before the advert
     static inline Event<bool> AdWatchResultAcquired;
     static inline Event<> CloseButtonClicked;
 

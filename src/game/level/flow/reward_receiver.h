@@ -16,7 +16,7 @@ public:
     float forgetTime = 1;  // seconds after which a new sum begins
 
     void Flew(const RewardItem& item);
-    int GetCollectedAmount(const RewardItem& item);  // with this one
+    int GetCollectedAmount(const RewardItem& item);  // adds `item` to the sum and returns it
     void ClearCollected() { collectedRewards_.clear(); }
 
     void OnStarted() override;
@@ -28,7 +28,7 @@ private:
 
     std::map<RewardType, int> collectedRewards_;
     RewardType lastRewardType_ = RewardType::Money;
-    float lastFlewTimer_ = 0;  // seconds since the last one
+    float lastFlewTimer_ = 0;  // seconds since the last reward
 };
 
 }  // namespace game

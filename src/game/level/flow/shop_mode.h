@@ -3,7 +3,7 @@
 
 namespace game {
 
-// A stop between two levels: the shop, and on. Whoever was there already does not come here again.
+// A stop between two levels, for the shop only. It is skipped if the player has visited this shop already.
 class GameModeShop final : public GameModeWithElevatorsIntro {
 public:
     using GameModeWithElevatorsIntro::GameModeWithElevatorsIntro;

@@ -14,7 +14,7 @@
 namespace game {
 
 void ShowStartShop() {
-    // What he brings to a contract he wears already: nobody shall pay for it.
+    // The hero already wears the items that he starts a contract with, so the shop must not sell them to him.
     if (Gameplay::startsContract)
         for (PlayerItem* item : HeroManager::instance->GetAutoGivenItems(HeroManager::GetSelected()))
             item->Bought();

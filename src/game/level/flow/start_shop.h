@@ -8,7 +8,7 @@ namespace game {
 
 // Opens the shop with which a level may begin.
 void ShowStartShop();
-// What follows comes when it has closed, unless the mode is gone.
+// Calls `then` when the shop has closed, unless `mode` is destroyed before.
 void ShowStartShop(Tracked& mode, std::function<void()> then);
 
 }  // namespace game

@@ -28,9 +28,9 @@ void GameModeStealth::DeInit() {
     EventStartGameplay.Remove<&GameModeStealth::Warn>(this);
 }
 
-// Who fought his way through every level before would run at the first guard.
+// A player who is used to fighting would otherwise run at the first guard.
 void GameModeStealth::Warn() {
-    if (AttackerModule::instance && AttackerModule::instance->Weapon()) return;  // he bought one
+    if (AttackerModule::instance && AttackerModule::instance->Weapon()) return;  // the hero bought a weapon
     if (UIGameMenu* menu = UIConnector::GetGameMenu()) menu->SetFlyingMessage(kZero, kUnarmed);
 }
 
@@ -39,7 +39,7 @@ void GameModeStealth::GetMainMenuParameters(bool& hasMenu, MainMenuParameters& p
     parameters = {};
 }
 
-// With the place that is saved now the mission is behind him, and so must be what it brings.
+// The end of the last level is saved now, so the mission's rewards must be saved with it.
 void GameModeStealth::OnElevatorPlayerEntered() {
     GameModeDefaultAbstract::OnElevatorPlayerEntered();
     if (LevelManager::instance->IsLastLevel()) BookMission();
@@ -56,7 +56,7 @@ void GameModeStealth::BookMission() {
 
 void GameModeStealth::WinLevel() {
     if (!LevelManager::instance->IsLastLevel()) return EventCompleteLevel();
-    BookMission();  // it can be won without its exit
+    BookMission();  // a level can be won without its exit
     if (MusicPlayer::instance) MusicPlayer::instance->GoSilent();
     GameModeController::instance->StartRoutine(ShowRewards());
 }
@@ -71,7 +71,7 @@ Routine GameModeStealth::ShowRewards() {
         co_await UIWindowExtensions::WaitForHideRoutine(&UISystem::Get<UIStealthRewardScreen>());
     }
     if (!HasMissionsReward()) co_return ShowMissions();
-    // In the moment in which it is gone: the level would flash between them.
+    // The missions appear in the moment in which this screen is gone, or the level would flash in between.
     UISystem::Get<UIMissionsRewardScreen>().Hidden.Add<&GameModeStealth::ShowMissions>(this);
     UISystem::Show<UIMissionsRewardScreen>();
 }

@@ -6,14 +6,14 @@
 
 namespace game {
 
-// The mission without a weapon: its last level ends with what the mission brings.
+// A mission without a weapon. After its last level the player gets the mission's rewards.
 class GameModeStealth final : public GameModeDefaultAbstract {
 public:
     using GameModeDefaultAbstract::GameModeDefaultAbstract;
 
-    std::function<void()> finishMission;  // the one that is played now
-    // Back to where missions are chosen; calls back when the player has seen it. None: there is no such
-    // place.
+    std::function<void()> finishMission;  // marks the current mission as won
+    // Shows the completed mission in the missions menu, then calls `onSeen`. Empty when there is no such
+    // menu.
     std::function<void(std::function<void()> onSeen)> showMissions;
 
     void Init() override;

@@ -12,12 +12,12 @@ namespace game {
 
 class IEnterEndNode;
 
-// Beside an exit: whoever has reached his place inside vanishes in an effect.
+// Belongs to an exit: a unit that has reached its place inside vanishes in an effect.
 class TeleportOnEndNode final : public Component {
 public:
     float disappearOnEndDelay = 0;  // seconds
     Ref<ParticleSystem> endEffect;
-    MoneyDrop moneyDrop;  // what each leaves behind
+    MoneyDrop moneyDrop;  // what each unit leaves behind
     AudioPlace onExit = AudioPlace::None;
 
     void OnStarted() override;

@@ -31,7 +31,7 @@ void ZubAdFunctions::ShowInterstitial() {
 }
 
 void ZubAdFunctions::ShowInterstitialAtEnd(const std::function<void()>& onShown) {
-    // The first request of this level's end has gone on already.
+    // In the tower event's hub a second request is ignored: the first one has called its `onShown` already.
     if (showedInterAtLevelEnd_ && CurrentFlow() == LevelFlowType::EventTower) return;
     showedInterAtLevelEnd_ = true;
     if (onShown) onShown();
@@ -52,7 +52,7 @@ void ZubAdFunctions::OnCreated() {
 
 Routine ZubAdFunctions::OnIntro() {
     const LevelManager& levels = *LevelManager::instance;
-    // Now that the game is saved anyway.
+    // Comes first, since the game is saved at this moment anyway, and TrackLevelStarted saves too.
     if (CurrentFlow() == LevelFlowType::Core)
         LevelEventWrapper::TrackLevelStarted(levels.GetLevelLinearIndex() + 1);
     co_await NextTick();

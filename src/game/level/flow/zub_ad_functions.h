@@ -10,8 +10,8 @@
 namespace game {
 
 struct ZubAdsManager {
-    // `onComplete` comes when the advert is closed; at once when there is none. Nobody sees one before he was
-    // asked for a rating.
+    // Calls `onComplete` when the advert is closed, or at once when there is none. The player sees no advert
+    // before he was asked for a rating.
     static void TryShowInterstitial(const std::string& place, bool rateUsShowed,
                                     const std::function<void()>& onComplete);
 };
@@ -20,7 +20,7 @@ struct ZubAdsManager {
 // intro. Live events have none after their intros.
 class ZubAdFunctions final : public Component {
 public:
-    // Goes on with `onShown` at once; the advert covers the load of the next level.
+    // Calls `onShown` at once, so that the next level is loaded behind the advert.
     static void ShowInterstitialAtEnd(const std::function<void()>& onShown);
     static bool ShouldShowInterstitialOnIntro(LevelFlowType currentLevelFlowType);
 
@@ -33,7 +33,7 @@ private:
     static void ShowInterstitial();
     Routine OnIntro();
 
-    // Both hold until the next intro.
+    // Both are reset after the next intro.
     static inline RunValue<bool> showedInterAtLevelEnd_;
     static inline RunValue<bool> isExitFromEvent_;
 };

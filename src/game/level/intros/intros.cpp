@@ -65,7 +65,8 @@ void ZombieModeInfectionIntro::InitLabel(BossType& type, std::string& text) {
 }
 
 void ZombieModeInfectionIntro::ShowTitle() {
-    constexpr float kTakesItIn = 0.3f;  // seconds
+    // Seconds in which the player sees the people before the title covers them.
+    constexpr float kTakesItIn = 0.3f;
     if (failed) ForceStopNextSteps();
     SingletonTimer::AddTimer(kTakesItIn, this, [this] { LevelWithIntro::ShowTitle(); });
 }

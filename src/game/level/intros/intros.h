@@ -3,10 +3,10 @@
 
 namespace game {
 
-// The boss of the level, under his name.
+// Shows the boss of the level and his name.
 class BossFightIntro final : public LevelWithIntro {
 public:
-    std::string toxicBossID, iceBossID;  // those whose names are written in their own manner
+    std::string toxicBossID, iceBossID;  // bosses whose names have a look of their own
 
     BossFightIntro() { titleTime_ = 0.2f; }
 
@@ -15,14 +15,14 @@ protected:
     void InitLabel(UIBossFightLabel::BossType& type, std::string& text) override;
 };
 
-// One of the golden enemies, from their midst.
+// Shows the golden enemy who is nearest to the middle of them all.
 class GemRushIntro final : public LevelWithIntro {
 protected:
     bool InitTarget(Vec3& target) override;
     void InitLabel(UIBossFightLabel::BossType& type, std::string& text) override;
 };
 
-// A look at one place, for as long as the caller wants.
+// Shows one place until the caller sends the camera back.
 class FrozenLevelIntro final : public LevelWithIntro {
 public:
     Event<> CameraOnPosition;
@@ -39,7 +39,7 @@ private:
     Vec3 target_{0};
 };
 
-// The mech that waits to be taken.
+// Shows the mech that the hero can take over.
 class MechHijackIntro final : public LevelWithIntro {
 public:
     void Init(SceneObject& mech) { mech_ = &mech; }
@@ -52,10 +52,10 @@ private:
     Ref<SceneObject> mech_;
 };
 
-// Shown more than once in a level: whom the zombies got, or might get.
+// Shows people whom zombies have infected or may infect, with a text of the caller's. Can be used repeatedly.
 class ZombieModeInfectionIntro final : public LevelWithIntro {
 public:
-    bool failed = false;  // the camera stays with the lost ones
+    bool failed = false;  // the camera stays at the target
 
     void SetTarget(Vec3 point) { target_ = point; }
     void SetText(std::string text) { text_ = std::move(text); }
@@ -71,7 +71,7 @@ private:
     std::string text_;
 };
 
-// The first zombie of the level.
+// Shows the first zombie of the level.
 class ZombieModeSurvivalIntro final : public LevelWithIntro {
 protected:
     bool InitTarget(Vec3& target) override;

@@ -8,24 +8,24 @@ namespace game {
 class CameraController2;
 class UIBossFightLabel;
 
-// Flies the camera of play to something worth seeing and back. Each leg ends with an event; who listens says
-// how to go on.
+// Flies the camera of play to something worth seeing and back. Each stage ends with an event, whose listener
+// starts the next stage.
 class LevelIntro final : public Component {
 public:
     Event<> EventCameraStartMove;
-    Event<> EventCameraOnTarget;  // a little before it has come to rest
+    Event<> EventCameraOnTarget;  // raised a little before the camera has come to rest
     Event<> EventTitleIsShowed;
     Event<> EventCameraAtHero;
 
     float targetScale = 0.5f;         // of the camera's arm at the target
-    float targetArmAngle = 40;        // degrees it leans there
-    float baseCameraDistance = 1.5f;  // of the camera when it is back
+    float targetArmAngle = 40;        // degrees by which the arm leans there
+    float baseCameraDistance = 1.5f;  // of the camera when it is back at the hero
     float titleAppearTime = 0.8f;     // seconds from the title's coming to its fading
 
     void Init(CameraController2& cameraController);
     void PrepareToMove(float delay);
     void MoveToTarget(Vec3 target, float time);
-    void ShowTitle(UIBossFightLabel& label, float delay);  // `delay`: seconds after it began to fade
+    void ShowTitle(UIBossFightLabel& label, float delay);  // `delay`: seconds from its fading to the event
     void MoveBackToHero(float time);
 
 private:

@@ -31,7 +31,7 @@ void LevelWithIntro::InitAndStart() {
     flight.PrepareToMove(delay_);
 }
 
-// Who starts an intro may begin to listen right after it.
+// Waits a tick, so that a caller may add his listener after InitAndStart.
 Routine LevelWithIntro::EndAtOnce() {
     co_await NextTick();
     EventIntroEnd();

@@ -10,15 +10,15 @@ namespace game {
 class CameraController2;
 class LevelIntro;
 
-// A level that begins with a flight to what it is about: there, a title, and back to the hero. Those who
-// derive from it say where, and what is written.
+// Begins a level with a camera flight: to what the level is about, where a title appears, and back to the
+// hero. Subclasses choose the place and the title.
 class LevelWithIntro : public Component {
 public:
     Event<> EventIntroEnd;  // comes also, a tick later, when there is nothing to show
     Event<> TitleShown;
 
     void InitAndStart();
-    // The camera stays where the running stage leaves it; the end is never told.
+    // The camera stays where the current stage of the flight leaves it; EventIntroEnd is not raised.
     void ForceStopNextSteps();
     void MoveToPlayer();
 

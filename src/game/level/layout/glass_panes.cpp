@@ -12,9 +12,9 @@
 
 namespace game {
 namespace {
-constexpr float kWidest = 2;            // metres of a pane
-constexpr float kPaneHeight = 2.5f;     // nobody looks or throws over one
-constexpr int kColumns = 3, kRows = 2;  // of its pieces
+constexpr float kWidest = 2;            // metres of one pane
+constexpr float kPaneHeight = 2.5f;     // of the collider; nobody looks or throws over it
+constexpr int kColumns = 3, kRows = 2;  // of the pieces of a broken pane
 
 void AddShards(SceneObject& broken, Vec3 size, float bottom) {
     const bool along = size.x > size.z;
@@ -22,7 +22,8 @@ void AddShards(SceneObject& broken, Vec3 size, float bottom) {
                              : Vec3{size.x, size.y / kRows, size.z / kColumns};
     const Vec3 shown = piece * 0.96f;
     const auto lower = shapes::Box(shown).Share();
-    const auto upper = PaneMesh(shown).Move({0, -kPlinth - shown.y / 2, 0}).Share();  // with the rail
+    // The upper pieces carry the rail.
+    const auto upper = PaneMesh(shown).Move({0, -kPlinth - shown.y / 2, 0}).Share();
     for (int column = 0; column < kColumns; ++column)
         for (int row = 0; row < kRows; ++row) {
             const float side = static_cast<float>(column) - static_cast<float>(kColumns - 1) / 2;
@@ -60,7 +61,7 @@ void AddPane(SceneObject& level, const PlanBlock& block) {
     SceneObject& broken = pane.AddChild("broken");
     broken.SetActive(false);
     AddShards(broken, glass, kPlinth);
-    // Guards follow the hero through a broken window.
+    // Closes the way until the pane breaks; then guards can follow the hero through it.
     auto& obstacle = pane.AddComponent<NavigationObstacle>([&](NavigationObstacle& closed) {
         closed.SetSize({block.width, kPaneHeight, block.depth});
         closed.SetCenter({0, kPaneHeight / 2, 0});

@@ -7,7 +7,7 @@ class SceneObject;
 
 namespace game {
 
-// The glass of a level, in panes that shots and explosions break. What frames them at the floor stays.
+// Adds the glass of a level, in panes that shots and explosions break. The plinths below them don't break.
 void AddGlassPanes(SceneObject& level, const LevelLayout& layout);
 
 }  // namespace game

@@ -19,8 +19,8 @@
 namespace game {
 namespace {
 constexpr float kFloorThickness = 0.5f;
-// Walls are drawn lower than they are, so that the camera sees who stands behind them. Nobody looks or throws
-// over one, nor steps into a pit.
+// The colliders of walls and pits are this high, so that nobody looks or throws over a wall or steps into a
+// pit. Walls are drawn lower, so that the camera sees who stands behind them.
 constexpr float kSolidHeight = 2.5f;
 
 void AddBox(SceneObject& parent, const PlanBlock& block, float bottom, float top, int layer) {
@@ -98,7 +98,7 @@ void CheckLevel(const LevelLayout& layout, const ThingCatalogue& catalogue) {
 
 void BuildLevel(Scene& scene, const LevelLayout& layout, const ThingCatalogue& catalogue) {
     const LevelMaterials& look = LevelMaterials::Shared();
-    Navigation::Current();  // from the first tick on, whoever asks for a way first
+    Navigation::Current();  // creates the navigation before the first tick
     SceneObject& level = scene.Create("level");
     const int wall = layers::kWalls[0];
     if (const GameModeType mode = ReadMode(layout); mode != GameModeType::Default)

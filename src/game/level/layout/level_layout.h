@@ -78,8 +78,9 @@ struct LevelLayout {
                                                           : tiles[static_cast<size_t>(z * width + x)];
     }
     bool Walkable(int x, int z) const { return IsWalkable(At(x, z)); }
-    bool Has(std::string_view thing) const;  // whether one is placed
-    // Every second guard of a kind that is named here, and the boss, is one of another kind instead.
+    bool Has(std::string_view thing) const;  // whether such a thing is placed
+    // Replaces every second guard of each kind that `relief` names by one of the kind that it gives there.
+    // The same goes for the boss.
     void RelieveGuards(const std::map<std::string, std::string>& relief);
 
     // Reads content/levels/<name>.json.

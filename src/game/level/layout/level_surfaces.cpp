@@ -119,7 +119,8 @@ std::vector<PlanBlock> PanesOf(const LevelLayout& layout) {
         while (glass(x + dx * length, z + dz * length)) ++length;
         const bool before = joins(x - dx, z - dz), after = joins(x + dx * length, z + dz * length);
         const bool stands = joins(x - dz, z - dx) || joins(x + dz, z + dx);
-        if (length == 1 && !before && !after && (stands || !along)) return;  // the other direction has it
+        // A pane of a single tile is added only once, by the run in the other direction.
+        if (length == 1 && !before && !after && (stands || !along)) return;
         constexpr float kGap = (1 - kPaneThickness) / 2;
         const float start = before ? 0 : kGap;
         const float size = static_cast<float>(length) - start - (after ? 0 : kGap);

@@ -24,18 +24,18 @@ std::vector<PlanBlock> BlocksOf(const LevelLayout& layout, const std::function<b
 // Glass is thin: panes run from tile to tile and up to the walls beside them.
 std::vector<PlanBlock> PanesOf(const LevelLayout& layout);
 
-// --- What is seen of them. Corners are darker where two surfaces meet.
+// --- The visible surfaces. Corners are darker where two surfaces meet.
 
 Mesh FloorMesh(const LevelLayout& layout);
 // A thin cover with a border.
 Mesh CarpetMesh(const LevelLayout& layout);
 // All tiles of one kind as one solid with softened upper edges: submesh 0 its sides, 1 its top.
 Mesh BlockMesh(const LevelLayout& layout, Tile tile);
-// What all glass stands on.
+// The plinths on which all glass stands.
 Mesh PlinthMesh(const LevelLayout& layout);
 // A pane of this size above its plinth: submesh 0 the glass, 1 the rail on it.
 Mesh PaneMesh(Vec3 size);
-// What goes down from the floor where it ends: outside, in pits and in lift shafts.
+// The sides that go down from the edges of the floor: outside, in pits and in lift shafts.
 Mesh FoundationMesh(const LevelLayout& layout);
 // Submesh 0 the bottom of pits, 1 the kerb around them.
 Mesh PitMesh(const LevelLayout& layout);

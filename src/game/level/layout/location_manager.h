@@ -9,11 +9,11 @@ struct LocationSettings;
 // Dresses a level for the location of its pack, before anything else in it starts.
 class LocationManager final : public SingletonMono<LocationManager> {
 public:
-    static constexpr int kOrder = 50;  // when all props are there and know where they are
+    static constexpr int kOrder = 50;  // after all props are created and placed
 
     void OnCreated() override;
 
-    // The one whose turn it is; null when the location has none.
+    // The additional colours whose turn it is in this pack; null when the location has none.
     static const ColorScheme* GetAdditionalColorScheme(const LocationSettings& settings);
 };
 
