@@ -48,7 +48,7 @@ void AdvertScreen::OnClosed() {
 }
 
 void AdvertScreen::OnDestroyed() {
-    // Whoever would hand out the reward goes with this scene.
+    // The scene is destroyed, and with it the component that would hand out the reward.
     if (showing_) Pellum::CloseAdvert(false);
 }
 

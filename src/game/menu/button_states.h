@@ -21,7 +21,7 @@ public:
         Color color;
         RectStyle style;
     };
-    Ground lockedButton, unlockedButton;  // how the ground looks
+    Ground lockedButton, unlockedButton;  // looks of the button's background
     Ref<CanvasGroup> content;
     State initialState = State::Active;
 

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// What the player sees of the cloud save, and what he tells it.
+// Connects the menu's windows with the cloud save: shows the player its state, and passes on what he chooses.
 class CloudMenu final : public Component {
 public:
     // None where there are no accounts.

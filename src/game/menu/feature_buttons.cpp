@@ -48,7 +48,8 @@ void UIMissionsButton::OnEnabled() {
 
 void UIMissionsButton::OnStarted() {
     states_ = GetComponent<UIButtonStates>();
-    Missions::EventMenuHidden.Add<&UIMissionsButton::Refresh>(this);  // while it is still hidden itself
+    // The main menu may still be hidden then.
+    Missions::EventMenuHidden.Add<&UIMissionsButton::Refresh>(this);
     Refresh();
 }
 
@@ -96,7 +97,7 @@ Routine UIMissionsButton::ShowClick() {
     button->Release();
 }
 
-// --- to come
+// --- announced only
 
 void UIPvpButton::OnStarted() { GetComponent<UIButtonStates>()->SetMyState(State::Locked); }
 

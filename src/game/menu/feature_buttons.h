@@ -10,7 +10,7 @@ class UILock;
 class UIPopUpNotificator;
 enum class RewardType;
 
-// To the heroes; tells when one can be upgraded.
+// Opens the hero menu; shows a badge when a hero can be upgraded.
 class UIHeroesButton final : public UIMainMenuButton {
 public:
     void OpenHeroesWindow();
@@ -25,10 +25,10 @@ private:
     Ref<UIButtonStates> buttonStates_;
 };
 
-// To the missions, once the player has come far enough.
+// Opens the missions, once the player has come far enough.
 class UIMissionsButton final : public UIMainMenuButton {
 public:
-    static inline Event<> EventClicked;  // the missions are open and wanted
+    static inline Event<> EventClicked;  // the player wants to see the missions, which are unlocked
 
     Ref<UILock> uiLock;
     Ref<UIPopUpNotificator> popUpNotificator;
@@ -37,8 +37,8 @@ public:
     bool LeadsSomewhere() const override;
     RectTransform& ButtonRectTransform() const { return *button->Object().Rectangle(); }
 
-    // --- how the player is shown that they are open now
-    void Disable();           // it is locked once more
+    // --- for the animation that shows the player that the missions are unlocked now
+    void Disable();           // the button looks locked once more
     Routine EnableRoutine();  // the lock breaks
     Routine ShowClick();
 
@@ -53,7 +53,7 @@ private:
     bool isDisabled_ = false;
 };
 
-// Announces what is still to come.
+// Announces a mode that is still to come.
 class UIPvpButton final : public UIMainMenuButton {
 public:
     Ref<UIPopUpNotificator> popUpNotificator;

@@ -39,7 +39,7 @@ void UIInfinityLoop::OnFrame() {
 
 void UIInfinityLoop::Appear() {
     Object().SetActive(true);
-    StartAnimation();  // from where it stands now; and it may just be leaving
+    StartAnimation();  // the loop may have moved, or may just be fading out
     canvasGroup->alpha = 0;
     appearSequence_ = Sequence(this);
     appearSequence_.AppendInterval(kAppearDelay).Append(tween::Fade(*canvasGroup, 1, kAppearTime));

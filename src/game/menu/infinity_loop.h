@@ -17,7 +17,7 @@ public:
     Ref<Text> dragText;
     float fingerAnimationTime = 2;                // seconds for a round
     std::vector<Ref<RectTransform>> pathObjects;  // the points of the loop
-    float textOpacity = 0.5f;                     // to which the words fade and come back
+    float textOpacity = 0.5f;                     // opacity to which the text fades before it comes back
     float textAnimationTime = 2;                  // seconds
 
     void Appear();
@@ -32,7 +32,8 @@ private:
     void StopAnimation();
 
     Sequence appearSequence_;
-    // The finger's way is fixed when it begins, so it begins anew when the screen changes.
+    // The finger's path is fixed when the animation begins, so the animation is restarted when the canvas
+    // changes.
     Vec2 canvasSizes_{0};
     float canvasScale_ = 0;
 };

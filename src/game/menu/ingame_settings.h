@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The player's switches for sound and vibration: kept between runs, and put into force with each level.
+// The player's switches for sound and vibration: saved, and applied when a level starts.
 class IngameSettings final : public SingletonMono<IngameSettings> {
 public:
     static bool IsSoundMuted() { return instance->isSoundMuted_; }

@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-// Copies that older versions made don't say everything.
+// Stands for what a copy made by an older version doesn't hold.
 constexpr const char* kUnknown = "?";
 
 std::string TimeSince(const std::string& date) {

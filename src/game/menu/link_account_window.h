@@ -7,8 +7,8 @@
 
 namespace game {
 
-// Shows how far the player got here and with the account, and lets them choose which of the two to go on
-// with. Whoever opens it listens for the choice.
+// Shows how far the player got on this device and in his account, and lets him choose which of the two games
+// to go on with. CloudMenu opens the window and listens for the choice.
 class UILinkAccountWindow final : public UIPopup {
 public:
     struct Model {

@@ -32,7 +32,7 @@ void UILoginButton::Redraw() {
         model_.HasLinked ? LocalizedConstants::SignOutOfGoogle : LocalizedConstants::SignInWithGoogle;
     infoText->text = LocalizedConstants::CloudInfo;
     infoButton->Object().SetActive(!model_.HasLinked);
-    RectTransform& row = *signButton->Object().Rectangle();  // as wide as the other one leaves room
+    RectTransform& row = *signButton->Object().Rectangle();  // takes the width that infoButton leaves
     row.Stretch(0, model_.HasLinked ? 0 : infoButton->Object().Rectangle()->Size().x + kGap);
     id->Object().SetActive(!model_.Id.empty());
     id->text = LocalizedConstants::YourId.Format(model_.Id);

@@ -27,7 +27,7 @@ constexpr float kPlayDelay = 0.7f, kPlayTime = 0.6f, kPlayScale = 0.33f;  // of 
 bool IsTowerHub() { return CurrentFlow() == LevelFlowType::EventTower; }
 FloatingJoystick* Stick() { return dynamic_cast<FloatingJoystick*>(Joystick::instance.Get()); }
 
-// The level flow listens from the moment on when the player may begin.
+// The level flow listens to StartLevel only while the player may begin.
 bool CanLevelStart() { return !UIMainMenu::StartLevel.Empty(); }
 
 }  // namespace
@@ -43,7 +43,8 @@ void UIMainMenu::Init() {
 
 void UIMainMenu::OnOffersChanged() { UISystem::BuildIfOpened<UIMainMenu>(); }
 
-// An offer before the level lies over it. What he opened from it afterwards would close when it comes anew.
+// An offer that comes before the level's intro opens the menu below itself. The menu is hidden again here: it
+// is shown anew after the intro, which would close any window that the player had opened from it.
 void UIMainMenu::WaitForIntro() {
     if (!CanLevelStart()) UISystem::HideIfOpened<UIMainMenu>();
 }
@@ -94,7 +95,7 @@ void UIMainMenu::BuildQuestButton() {
                                !Quests::Get().IsQuestLogicLocked());
 }
 
-// The ground is as wide as its buttons, in the middle.
+// Makes the row's background as wide as its buttons need, and centres it.
 void UIMainMenu::FitRow(float count) {
     constexpr float kRoom = 24;  // units beside each button
     const float width = count * (buttons_.front()->Object().Rectangle()->Size().x + kRoom) + 2 * kRoom;

@@ -37,20 +37,22 @@ public:
     Ref<UISpecialOfferButton> limitedOfferButton;
     std::vector<Ref<UIOfferWidgetBase>> offers;
     Ref<SceneObject> settings;
-    Ref<UIInfinityLoop> uiInfinityLoop;  // shows how to begin
-    Vec2 loopTutorialPosition{0};        // its place when there are no buttons; anchored
+    Ref<UIInfinityLoop> uiInfinityLoop;  // shows the player how to start the level
+    Vec2 loopTutorialPosition{0};        // anchored position of that hint when there are no buttons
     Ref<CanvasGroup> canvasGroup;
     Ref<SceneObject> tapBlocker;  // around the buttons, where a finger that misses must not start the level
     Ref<UIButton> playButton;
     Ref<MenuEventHeader> uiEventHeader;  // optional
 
-    void OnTap();  // the play button
-    void Open();   // with what it has to show now
+    void OnTap();  // called by the play button
+    void Open();   // builds and shows the menu
     MenuEventButton& GetEventButton(EventType eventType) const;
     MenuEventHeader& Header() const;
-    // Opens it for the current onboarding. If it is open already, it presents that one now.
+    // Opens the menu, which then presents the current onboarding. If the menu is open already, it does so at
+    // once.
     static void ShowForOnboarding();
-    // Before the tutorial and levels with rules of their own it has none, and nothing could be pointed at.
+    // False in the tutorial and in levels with rules of their own. An onboarding can't point at a button
+    // there.
     static bool WillHaveButtons();
 
     void Init() override;

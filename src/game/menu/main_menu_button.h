@@ -9,7 +9,7 @@ public:
     Ref<UIButton> button;
 
     void SetInteractable(bool interactable) { button->SetInteractable(interactable); }
-    // One that does not is left out of the row.
+    // A button that leads nowhere is left out of the row.
     virtual bool LeadsSomewhere() const { return true; }
 };
 

@@ -7,7 +7,7 @@
 
 namespace game {
 
-// The way from the main menu to a live event, which brings its own button.
+// The main menu's button for a live event. Each event has a subclass of its own.
 class MenuEventButton : public Component {
 public:
     EventType eventType = EventType::None;
@@ -15,7 +15,7 @@ public:
     virtual bool ShouldBeShown() const = 0;
     virtual void Build(const MainMenuParameters& parameters) = 0;
     virtual void Show(bool playButtonShowStarted) = 0;  // slides in, the first time
-    // The event has just opened, and the player has not been told.
+    // Whether the event is newly unlocked and the player has not been shown that yet.
     virtual bool MustUnlock() const = 0;
     virtual Routine UnlockAnimation() = 0;
 };

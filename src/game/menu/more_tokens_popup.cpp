@@ -18,7 +18,7 @@ namespace {
 
 // Seconds.
 constexpr float kShowDelay = 0.3f, kPanelTime = 0.6f, kClaimTime = 0.5f, kHideTime = 0.5f;
-constexpr float kCloseButtonDelay = 2;  // first the offer shall be read
+constexpr float kCloseButtonDelay = 2;  // gives the player time to read the offer
 constexpr float kCountTime = 0.5f, kCountFade = 0.25f, kCloseAfterClaim = 0.8f;
 }  // namespace
 
@@ -62,7 +62,7 @@ Routine UIMoreTokensPopup::ShowAnimation() {
 }
 
 void UIMoreTokensPopup::ShowCloseButton() {
-    if (!claimButton->Interactable()) return;  // claimed: it closes by itself
+    if (!claimButton->Interactable()) return;  // claimed: the popup closes by itself
     GrowIn(closeButton->Object(), 0.4f, 0.5f, Ease::OutCirc);
     closeButton->SetInteractable(true);
 }

@@ -14,7 +14,7 @@ public:
     static constexpr const char* RewardedKey = "ad_rewarded_moretokens";
 
     Ref<Text> tokensAmountText;
-    Ref<Image> tokenIcon;  // from here they fly
+    Ref<Image> tokenIcon;  // from here the tokens fly to their counter
     Ref<UIAdButton> claimButton;
 
     void Init() override;

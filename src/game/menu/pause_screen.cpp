@@ -36,7 +36,8 @@ void UIPauseScreen::Return() {
 void PauseKey::OnFrame() {
     if (!Input::KeyDown("Escape")) return;
     if (UIButton* back = UIButton::WayBack()) {
-        const bool playGoesOn = Gameplay::going && !GameSpeed::IsPaused();  // behind what it closes
+        // Whether play goes on behind the window that `back` closes.
+        const bool playGoesOn = Gameplay::going && !GameSpeed::IsPaused();
         back->OnPointerDown({});
         back->OnPointerUp({});
         back->Click();
@@ -45,7 +46,7 @@ void PauseKey::OnFrame() {
     for (MiniGameOverlay* puzzle : World::Current().FindAll<MiniGameOverlay>())
         if (puzzle->IsOpen()) return puzzle->Quit();
     const bool inWindow = UISystem::instance && UISystem::instance->HasOpenWindow();
-    // Behind a pause, a dead hero's offer to come back would run out.
+    // When the hero is dead, the offer to revive him would open behind the pause screen.
     const bool isDead = PlayerStatsHandler::instance && PlayerStatsHandler::instance->Dead();
     if (Gameplay::begun && !isDead && !inWindow && !GameSpeed::IsPaused()) screen->Appear();
 }

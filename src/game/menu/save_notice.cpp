@@ -18,7 +18,7 @@ const LocalizedString kBrokenCopy{"loc_save_broken_copy",
 const LocalizedString kNoCopy{"loc_save_no_copy",
                               "Your game cannot be copied to your folder. You go on without a copy."};
 
-// None: there is nothing to tell.
+// Null when there is nothing to tell.
 const LocalizedString* TakeNews() {
     switch (KeyValueStore::Shared().TakeTrouble()) {
         case KeyValueStore::Trouble::SetAside:

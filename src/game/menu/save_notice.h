@@ -9,7 +9,7 @@ class Text;
 
 namespace game {
 
-// Tells the player that his progress is lost, will be, or may have a gap: once, and the game goes on.
+// Tells the player once that his saved game was damaged or can't be written, or that its copy failed.
 class UISaveNotice final : public UIPopup {
 public:
     Ref<Text> message;
@@ -18,7 +18,7 @@ public:
     void Build() override;
 };
 
-// Waits for the main menu to say so.
+// Shows the notice as soon as the main menu is open.
 class SaveNoticeController final : public Component {
 public:
     void OnFrame() override;

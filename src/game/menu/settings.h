@@ -29,7 +29,7 @@ public:
     std::array<std::shared_ptr<Sprite>, 2> soundSpr, vibroSpr;  // on, muted
     Ref<Text> settingsText, privacyText;
     Ref<UILoginButton> loginButton;
-    Ref<Row> lines;  // holds them; the panel is as high as they need
+    Ref<Row> lines;  // holds the switches; the panel is as high as they need
 
     void Init() override;
     void Build() override;
@@ -40,7 +40,7 @@ private:
     float frameHeight_ = 0;  // units of the panel around its lines
 };
 
-// Opens them.
+// Opens the settings.
 class UISettingsButton final : public Component {
 public:
     Ref<UIButton> button;

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// To the shop. In the tower event it tells when there are free gems.
+// Opens the shop. In the tower event it shows a badge when there are free gems.
 class UIPurchasesShopButton final : public UIMainMenuButton {
 public:
     void OnClick();

@@ -1,4 +1,5 @@
-// What the main menu presents by itself while it comes up: places that have opened, and the offer of tokens.
+// What the main menu presents by itself when it is shown: newly unlocked missions and events, and the offer
+// of tokens.
 #include "game/core/features/missions.h"
 #include "game/core/features/quests.h"
 #include "game/core/publisher/zub_wrapper.h"
@@ -77,10 +78,12 @@ Routine UIMainMenu::MissionsUnlockRoutine() {
 // --- more tokens
 
 void UIMainMenu::TryMoreTokensPopup() {
-    // Before the level's intro the menu only waits; when he may begin it comes anew, over all else.
+    // StartLevel has no listener before the level's intro. After it the menu is shown anew, which would cover
+    // the popup.
     if (!heroUpgraded_ || moreTokensPopupAppeared_ || StartLevel.Empty()) return;
     if (!HeroManager::instance->NeedTokens()) return;
-    if (Quests::Get().NeedToVisualizeCompletedQuests()) return;  // they open with the menu
+    // The completed quests are shown with the menu.
+    if (Quests::Get().NeedToVisualizeCompletedQuests()) return;
     const OnboardingManager* onboarding = OnboardingManager::instance.Get();
     if (onboarding && (onboarding->NeedToShowOnboarding() || onboarding->CurrentOnboardingType())) return;
     if (LevelManager::instance->CurrentPackIndex() < kFirstPackWithMoreTokens) return;

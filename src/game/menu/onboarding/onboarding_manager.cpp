@@ -10,13 +10,14 @@ namespace game {
 void OnboardingManager::OnEnabled() {
     SingletonMono::OnEnabled();
     BeforePlay::news = this;
-    // From the first moment: what an event owes the player comes before this has started.
+    // Listens before OnStarted, since a live event may grant a hero that it owes the player earlier than
+    // that.
     if (HeroManager::instance)
         Listen<&OnboardingManager::OnHeroUnlocked>(HeroManager::instance->EventHeroUnlocked);
 }
 
 void OnboardingManager::OnStarted() {
-    // Who comes from there goes on playing.
+    // A player who leaves the reward roulette wants to go on playing.
     UIRewardRoulette::EventLeft.Add<&OnboardingManager::ClearQueue>(this);
     Init();
 }
@@ -54,7 +55,7 @@ void OnboardingManager::Start(std::unique_ptr<IOnboarding> step) {
     IOnboarding* const started = step.get();
     current_ = std::move(step);
     started->SubscribeCompleted([this, started] { OnCompleted(started); });
-    // One that cannot be shown must not keep the player from his level.
+    // An onboarding that can't be shown must not keep the player from his level.
     if (!Guarded([&] { started->Show(); }, [] { return "showing an onboarding"; })) OnCompleted(started);
 }
 

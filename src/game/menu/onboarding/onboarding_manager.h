@@ -19,15 +19,15 @@ class OnboardingManager final : public SingletonMono<OnboardingManager>, public 
 public:
     static inline Event<>& AllOnboardingsEnded = BeforePlay::EventNewsEnded;  // the last one queued was seen
 
-    void Init();  // finds out anew what is due
+    void Init();  // fills the queue with everything that is due now
     bool NeedToShowOnboarding() const override { return !queue_.empty(); }
     void ShowOnboarding() override;
     void ShowHeroInHeroMenu(HeroType heroType);
     void ClearQueue();  // also gives up the current one, whose window stays open
 
-    std::optional<std::type_index> CurrentOnboardingType() const;  // its class
+    std::optional<std::type_index> CurrentOnboardingType() const;  // the class of the current onboarding
     HeroType HeroShowHeroType() const;                             // outfit_none unless a hero is being shown
-    // Whether one like this is being shown or will be.
+    // Whether an onboarding of this class is being shown or is in the queue.
     template <typename T>
     bool HasInQueue(const std::function<bool(const T&)>& filter = nullptr) const {
         const auto matches = [&](const std::unique_ptr<IOnboarding>& step) {
@@ -50,7 +50,7 @@ private:
 
     std::deque<std::unique_ptr<IOnboarding>> queue_;
     std::unique_ptr<IOnboarding> current_;
-    std::unique_ptr<IOnboarding> givenUp_;  // its window is still to be closed
+    std::unique_ptr<IOnboarding> givenUp_;  // its window is still open
 };
 
 }  // namespace game

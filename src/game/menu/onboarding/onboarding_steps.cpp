@@ -18,7 +18,7 @@ namespace {
 int PackIndex() { return CoreLoopFlowState::instance->CurrentPackIndex.Value(); }
 bool IsFirstLevelOfPack() { return LevelManager::instance->CurrentLevelIndex() == 0; }
 
-// A step without its window would never end.
+// An onboarding whose window is missing in this scene would never end.
 template <typename Window>
 bool CanOpen() {
     return UISystem::Has(typeid(Window));

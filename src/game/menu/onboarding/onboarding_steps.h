@@ -5,21 +5,21 @@
 
 namespace game {
 
-// Runs the callback it was given when that happens which a subclass listens to.
+// An onboarding that is completed by an event. Its subclasses choose the event.
 class OnboardingStep : public IOnboarding {
 public:
     void SubscribeCompleted(std::function<void()> completed) final;
     void UnsubscribeCompleted() final { completed_ = nullptr; }
 
 protected:
-    virtual void Listen() = 0;  // adds Complete
+    virtual void Listen() = 0;  // adds Complete as a listener to that event
     void Complete();
 
 private:
     std::function<void()> completed_;
 };
 
-// Takes place in the hero menu and ends with it.
+// Takes place in the hero menu, and is completed when the player leaves the menu.
 class HeroMenuOnboarding : public OnboardingStep {
 public:
     void Show() override;
@@ -29,7 +29,7 @@ protected:
     virtual void Prepare() {}  // tells the menu what to show
 };
 
-// The first star for the hero everybody has.
+// Teaches the player to upgrade the hero whom everybody has from the beginning.
 class HeroUpgradeTutorOnboarding final : public HeroMenuOnboarding {
 public:
     bool CanShow() override;
@@ -44,7 +44,7 @@ public:
 protected:
     void Prepare() override;
 };
-// Some hero can be upgraded. Shown only when nothing else is due.
+// Opens the menu because a hero can be upgraded. Shown only when no other onboarding is due.
 class HeroUpgradeOnboarding final : public HeroMenuOnboarding {
 public:
     bool CanShow() override;
@@ -53,7 +53,7 @@ class HeroShowInMenu final : public HeroMenuOnboarding {
 public:
     explicit HeroShowInMenu(game::HeroType heroType) : heroType_(heroType) {}
     game::HeroType HeroType() const { return heroType_; }
-    bool CanShow() override { return false; }  // only on request
+    bool CanShow() override { return false; }  // never due by itself; shown by ShowHeroInHeroMenu
 
 protected:
     void Prepare() override;
