@@ -21,7 +21,7 @@ void BoosterPackController::OnCreated() {
     cycle_.Changed.Add<&BoosterPackController::RefreshWindows>(this);
 }
 
-// --- giving it
+// --- giving the offer
 
 bool BoosterPackController::CanShow() const {
     return CurrentFlow() == LevelFlowType::EventTower && cycle_.MayBeGiven() &&
@@ -53,7 +53,7 @@ UIBoosterPackPopup::Model BoosterPackController::GetPopupModel() const {
     return {settings.EventBoosterPack.GemsReward, settings.EventBoosterPack.BigChestCount, Timer()};
 }
 
-// --- taking it
+// --- taking the offer
 
 void BoosterPackController::OnClosed() {
     UISystem::Hide(GetWindowType());
@@ -75,7 +75,7 @@ Routine BoosterPackController::VisualizeRoutine(Ref<BoosterPackController> self,
     const std::type_index type = GetWindowType();
     const Ref<UIBoosterPackPopup> popup = dynamic_cast<UIBoosterPackPopup*>(&UISystem::GetWindow(type));
     if (popup->IsOpened()) co_await popup->VisualizeGemsReward(gemsReward);
-    if (!self) co_return;  // the player has gone to a level; what he took is his
+    if (!self) co_return;  // the player has gone to a level; the pack is granted already
     UISystem::Hide(type);
     if (!chests.Rewards.empty()) {
         ChestViewController::instance->Model = std::move(chests);
@@ -87,9 +87,9 @@ Routine BoosterPackController::VisualizeRoutine(Ref<BoosterPackController> self,
     OfferLeft();
 }
 
-// --- its end
+// --- the end of the offer
 
-// Nobody shall press a button that has nothing to give any more.
+// Closes the popup, whose button has nothing to give any more.
 void BoosterPackController::OnEnded() {
     if (UISystem::GetWindow(GetWindowType()).IsOpened()) OnClosed();
 }

@@ -10,15 +10,15 @@
 
 namespace game {
 
-// Offers gems and big chests in the hub of the tower event, from some tower on. Who has the event's hero
-// already gets the upgrade pack instead.
+// Offers gems and big chests in the hub of the tower event, from some tower on. A player who has the event's
+// hero already gets the upgrade pack instead.
 class BoosterPackController final : public SingletonMono<BoosterPackController> {
 public:
-    static constexpr int kOrder = -101;  // it knows where it stands before anybody asks what is due
+    static constexpr int kOrder = -101;  // starts before OnboardingManager asks whether the offer is due
 
-    static inline Event<> OfferLeft;  // the player is done with it, also with the chests he took
+    static inline Event<> OfferLeft;  // the player has closed the offer, and the chests if he took it
 
-    bool CanShow() const;  // it is due
+    bool CanShow() const;  // whether the offer is due
     void GiveOffer();
     static void EnsureCorrectOfferWindowType();
     static std::type_index GetWindowType();

@@ -7,7 +7,7 @@ namespace game {
 
 class RewardWidget;
 
-// Gems and big chests for who climbs the tower.
+// Offers gems and big chests to players of the tower event.
 class UIBoosterPackPopup : public UIOfferPopup {
 public:
     struct Model {
@@ -21,7 +21,7 @@ public:
     Ref<RewardWidget> gemsReward;
     Ref<Text> bigChestCount;
 
-    Routine VisualizeGemsReward(RewardItem item);  // to its end
+    Routine VisualizeGemsReward(RewardItem item);  // ends when the gems have arrived
 
     void Build() override;
     void Close() override { Closed(); }
@@ -30,7 +30,7 @@ private:
     void Take() override { Clicked(); }
 };
 
-// The same offer for who has the event's hero already.
+// The same offer for players who have the event's hero already.
 class UIUpgradePackPopup final : public UIBoosterPackPopup {};
 
 }  // namespace game

@@ -31,7 +31,7 @@ void EventShopTimersController::OnCreated() {
     UIChestInfo::UnlockClicked.Add<&EventShopTimersController::OnChestUnlockClicked>(this);
 }
 
-// --- the pauses
+// --- cooldowns
 
 void EventShopTimersController::SetUpTimers() {
     if (!RemoteConfigInitter::PurchasesSettings) return;
@@ -69,7 +69,7 @@ void EventShopTimersController::OnTimerCompleted() {
 // --- the tiles
 
 void EventShopTimersController::OnFreeGemsClicked(Vec3 position) {
-    if (!HasFreeGems()) return;  // an advert may end after they were taken
+    if (!HasFreeGems()) return;  // the gems may have been taken before the advert ended
     TryStartTimer(Type::FreeGems);
     const RewardPtr gems = RewardGeneratorChooser::GenerateEventFreeGemsReward();
     PlayUiSound(AudioPack::GetAudioForReward(RewardType::Gems));
@@ -90,7 +90,8 @@ void EventShopTimersController::OnChestClicked(Type type, Vec3 position, UIPopUp
 }
 
 void EventShopTimersController::OnChestUnlockClicked() {
-    if (!UISystem::IsOpened<UIEventChestInfoPopup>()) return;  // it closes: this chest is bought
+    // The popup is closing, as the chest is bought already.
+    if (!UISystem::IsOpened<UIEventChestInfoPopup>()) return;
     if (!CurrencyManager::instance->TrySpend(RewardType::Gems, Cost(isSmallChest_), "PurchaseItem")) return;
     PlayUiSound(AudioPlace::UI_Button_Click);
     const int index = isSmallChest_ ? EventChests::kSmall : EventChests::kBig;

@@ -7,13 +7,13 @@
 
 namespace game {
 
-// Sells what the shop has of the tower event: free gems once in a while, and chests.
+// Sells what the shop has only in the tower event: free gems with a cooldown, and chests.
 class EventShopTimersController final : public SingletonMono<EventShopTimersController> {
 public:
-    // A pause has ended or begun.
+    // A cooldown has begun or ended.
     static inline Event<> EventTimerUpdated;
 
-    static LocalTimer* GetTimer(CooldownRewardTypes type);  // null unless its pause runs
+    static LocalTimer* GetTimer(CooldownRewardTypes type);  // null unless the cooldown runs
     static bool HasFreeGems() { return !GetTimer(CooldownRewardTypes::FreeGems); }
 
     void OnCreated() override;

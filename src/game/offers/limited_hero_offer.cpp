@@ -33,7 +33,7 @@ void LimitedHeroOfferController::OnStarted() {
         HeroManager::instance->EventHeroUnlocked.Add<&LimitedHeroOfferController::OnHeroUnlocked>(this);
 }
 
-// With the last hero there is nothing more to offer.
+// Ends the offer when the player has won the last hero.
 void LimitedHeroOfferController::OnHeroUnlocked(HeroType, const std::string&) {
     const bool wasActive = cycle_.IsActive();
     cycle_.Init();
@@ -65,8 +65,8 @@ UISpecialOfferButton::Model LimitedHeroOfferController::GetButtonModel() const {
 }
 
 void LimitedHeroOfferController::OnClicked() {
-    if (!cycle_.IsActive()) return;  // taken, or too late
-    // First of all: whatever happens from here on, it cannot be taken again.
+    if (!cycle_.IsActive()) return;  // the offer was taken already, or has ended
+    // Comes first, so that the offer can't be taken twice, whatever happens after it.
     cycle_.SetBought();
     UISystem::AddHiddenListener<&LimitedHeroOfferController::OnChestScreenHidden, UIChestScreen>(this);
     PurchasesController::instance->ProcessLimitedHeroOfferPurchase();
@@ -79,7 +79,7 @@ void LimitedHeroOfferController::OnChestScreenHidden() {
     UILimitedHeroOfferPopup::Closed();
 }
 
-// Nobody shall press a button that has nothing to give any more.
+// Closes the popup, whose button has nothing to give any more.
 void LimitedHeroOfferController::OnEnded() {
     if (UISystem::IsOpened<UILimitedHeroOfferPopup>()) UISystem::Get<UILimitedHeroOfferPopup>().Close();
 }

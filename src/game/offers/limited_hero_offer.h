@@ -11,12 +11,12 @@ namespace game {
 // Offers a hero for a limited time to a player of the core loop who has not won one for a while.
 class LimitedHeroOfferController final : public SingletonMono<LimitedHeroOfferController> {
 public:
-    static constexpr int kOrder = -101;  // it knows where it stands before anybody asks what is due
+    static constexpr int kOrder = -101;  // starts before OnboardingManager asks whether the offer is due
 
-    // They come in other ways, so that the offer does not wait for them.
+    // The player gets these heroes in other ways, so the offer is not made for them.
     static const std::array<HeroType, 7> ExcludedHeroTypes;
 
-    bool CanShow() const;  // it is due
+    bool CanShow() const;  // whether the offer is due
     void GiveOffer();
     LocalTimer* GetTimer() const { return cycle_.Timer(); }  // null unless the offer runs
     UISpecialOfferButton::Model GetButtonModel() const;

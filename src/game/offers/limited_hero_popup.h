@@ -4,7 +4,7 @@
 
 namespace game {
 
-// A hero, with money and tokens, for a limited time.
+// Offers a hero, with money and tokens, for a limited time.
 class UILimitedHeroOfferPopup final : public UIOfferPopup {
 public:
     struct Model {
@@ -14,7 +14,7 @@ public:
     static constexpr int kMoney = 1000, kTokens = 100;
 
     static inline Event<> Clicked;
-    static inline Event<> Closed;  // the player is done with the offer, also with the chest he took it in
+    static inline Event<> Closed;  // the player has closed the offer, and its chest if he took it
 
     Ref<Text> moneyRewardText, tokensRewardText;
 

@@ -28,7 +28,7 @@ using UIBoosterPackButton = UIOfferButton<UIBoosterPackPopup>;
 using UIUpgradePackButton = UIOfferButton<UIUpgradePackPopup>;
 using UIStartedPackButton = UIOfferButton<UIStartedPackPopup>;
 
-// The same as a panel of the shop, which shows what is in the pack.
+// The same offer as a panel of the shop, which also shows what is in the pack.
 template <typename Popup>
 class UIBoosterPanel final : public UIOfferButton<Popup> {
 public:

@@ -16,7 +16,7 @@ void Drop(std::unique_ptr<LocalTimer>& timer) {
 OfferCycle::OfferCycle(Saved saved, Days (*days)(const PurchasesSettings&), bool (*isWanted)())
     : saved_(saved), days_(days), isWanted_(isWanted) {}
 
-// A pause that ended before the offer would take it back as soon as it was given.
+// The cooldown lasts at least as long as the offer. If it ended before, its end would withdraw the offer.
 OfferCycle::Days OfferCycle::GetDays() const {
     const Days days = days_(Purchases());
     return {days.duration, std::max(days.duration, days.cooldown)};
@@ -36,7 +36,8 @@ void OfferCycle::Give() {
     Value(saved_.given).SetValue(true);
     Value(saved_.startDate).SetValue(now);
     Value(saved_.cooldownStartDate).SetValue(now);
-    KeyValueStore::Shared().Flush();  // who has seen it shall find it again
+    // A player who has seen the offer finds it again, even if the game is killed.
+    KeyValueStore::Shared().Flush();
     Init();
 }
 
@@ -58,7 +59,7 @@ void OfferCycle::Init() {
                           LocalTimer::IsRunning(start, days.duration * kMinutesInDay);
     const auto former =
         std::exchange(model_, std::make_unique<SpecialOfferModel>(isActive, start, days.duration));
-    // Whoever shows the countdown of an offer that goes on shall not be left with one that stands.
+    // An offer that goes on keeps its timer, since a widget may be showing it.
     const bool goesOn = isActive && timer_ && former->GetStartDate() == start &&
                         former->GetDurationInMinutes() == model_->GetDurationInMinutes();
     if (!goesOn) Drop(timer_);
@@ -67,7 +68,7 @@ void OfferCycle::Init() {
         timer_->Completed.Add<&OfferCycle::OnOfferIsOver>(this);
         timer_->Start();
     }
-    // Last: it may be over by now.
+    // Comes last, since the cooldown may have ended by now, and then calls OnCooldownIsOver at once.
     if (cooldownTimer_) cooldownTimer_->Start();
 }
 

@@ -8,7 +8,7 @@ namespace game {
 
 struct PurchasesSettings;
 
-// One run of an offer, as its countdown wants it.
+// One run of an offer, in the form that its LocalTimer needs.
 class SpecialOfferModel final : public ILocalTimerModel {
 public:
     SpecialOfferModel(bool isActive, std::string startDate, float durationInDays)
@@ -24,8 +24,8 @@ private:
     float durationInDays_;
 };
 
-// An offer that is given, runs for a while or until it is taken, and may be given again after a pause. All of
-// it hangs on saved values, so closing the game changes nothing.
+// An offer that is given, runs for a while or until it is taken, and may be given again after a pause. Its
+// state is kept in saved values, so closing the game changes nothing.
 class OfferCycle final : public Tracked {
 public:
     struct Saved {
@@ -39,19 +39,19 @@ public:
         float cooldown;  // from the start of one offer to that of the next
     };
 
-    // The settings may change from afar, so they are read whenever they are needed. `isWanted`: whether the
-    // player has any use for the offer now.
+    // `days` is called whenever its values are needed, since the remote configuration may change them.
+    // `isWanted`: whether the player has any use for the offer now.
     OfferCycle(Saved saved, Days (*days)(const PurchasesSettings&), bool (*isWanted)());
 
-    Event<> Ended;    // it ran out
-    Event<> Changed;  // it ran out, or may be given again
+    Event<> Ended;    // the offer has run out
+    Event<> Changed;  // the offer has run out, or may be given again
 
     void Init();  // finds out from the saved values where the cycle stands; without settings it waits
     void Give();
     void SetBought();
 
     bool IsActive() const { return model_ && model_->IsActive; }
-    bool MayBeGiven() const;                            // by the cycle alone
+    bool MayBeGiven() const;                            // whether the cycle allows it
     LocalTimer* Timer() const { return timer_.get(); }  // null unless the offer runs
 
 private:

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// Gives an offer that is due, and ends when the player is done with it and with what he took.
+// Gives an offer that is due, and is completed when the player has closed the offer and seen what he took.
 template <typename Controller, Event<>& Left>
 class OfferOnboarding : public IOnboarding {
 public:

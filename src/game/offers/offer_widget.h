@@ -5,10 +5,10 @@
 
 namespace game {
 
-// What shows an offer in the main menu or the shop, as long as there is one.
+// Shows an offer in the main menu or the shop, as long as the offer runs.
 class UIOfferWidgetBase : public Component {
 public:
-    // One came or went: who shows offers has to be built anew.
+    // An offer has begun or ended, so windows that show offers have to be built anew.
     static inline Event<> EventOffersChanged;
 
     virtual void Show() { Object().SetActive(true); }

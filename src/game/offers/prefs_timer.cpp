@@ -10,7 +10,7 @@ PrefsTimer::PrefsTimer(std::string prefsId, float delayInMinutes)
 std::unique_ptr<LocalTimer> PrefsTimer::Load() {
     Moment start;
     if (!game::LocalTimer::TryParseDateTimeString(prefsTimer_.Value(), start)) return nullptr;
-    // The device's clock was set ahead when it began: it shall not last for years.
+    // If the device's clock was set ahead when the cooldown began, it begins now, or it could last for years.
     if (start > TrustedClock::Now()) prefsTimer_.SetValue(game::LocalTimer::GetNowDateString());
     if (!game::LocalTimer::IsRunning(prefsTimer_.Value(), delayInMinutes_)) return nullptr;
     return std::make_unique<game::LocalTimer>(prefsTimer_.Value(), delayInMinutes_);
@@ -30,7 +30,7 @@ void PrefsTimer::Start() {
 }
 
 void PrefsTimer::Stop() {
-    // Taken out first: who hears of the end shall find no timer here.
+    // Moved out first, so that listeners to the timer's end find no timer here.
     if (const std::unique_ptr<game::LocalTimer> ended = std::exchange(localTimer_, nullptr)) ended->Stop();
     Save();
 }

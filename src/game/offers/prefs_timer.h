@@ -6,7 +6,7 @@
 
 namespace game {
 
-// A pause that goes on while the game is closed: the date of its start is the saved text of this key.
+// A cooldown that goes on while the game is closed: the date of its start is saved under the key `prefsId`.
 class PrefsTimer final : public Tracked {
 public:
     PrefsTimer(std::string prefsId, float delayInMinutes);

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// What is sold for what.
+// What an item of the shop costs, and what the player gets for it.
 struct ItemPurchaseData {
     RewardItem CostItemData, RewardItemData;
 

@@ -14,7 +14,7 @@ public:
     void ProcessStartedPackPurchase(const EventStartedPackSettings& settings);
     void ProcessBoosterPackPurchase(const RewardItem& gemsReward, int bigChestCount);
 
-    // Grants the pack as it makes it.
+    // Also grants what is in the chest.
     static ChestScreenModel GenerateLimitedOfferChestModel();
 
 private:

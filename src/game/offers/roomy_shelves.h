@@ -10,7 +10,7 @@ namespace game {
 // Shelves that grow where a long screen would stay empty below them.
 class RoomyShelves final : public Component {
 public:
-    Ref<RectTransform> view, content;  // what the player sees of the content
+    Ref<RectTransform> view, content;  // the visible area, and what is scrolled in it
     std::vector<Ref<RectTransform>> shelves;
     float least = 0, most = 0;  // units; the height of a shelf
 

@@ -36,7 +36,7 @@ UIShop::Model ShopController::GetShopModel() {
 
 void ShopController::OnCloseShop() {
     if (UISystem::Get<UIShop>().IsPopup()) {
-        UISystem::Hide<UIShop>();  // the player is where he was
+        UISystem::Hide<UIShop>();  // the windows below the shop are still open
     } else {
         UISystem::HideWindowAndShowPreviousWindow<UIShop>();
     }

@@ -8,7 +8,7 @@ namespace game {
 // Fills and closes the shop, and sells one currency for another in it.
 class ShopController final : public SingletonMono<ShopController> {
 public:
-    static inline RunValue<bool> showConfirmPopupAgain{true};  // until the player says otherwise
+    static inline RunValue<bool> showConfirmPopupAgain{true};  // until the player switches it off
 
     static UIShop::Model GetShopModel();
 
@@ -20,7 +20,9 @@ private:
     void PurchaseItem(const ItemPurchaseData& data, Vec3 position);
     void SellNothingYet();
 
-    RoutineHandle tapping_;  // at what was there before: the question, or the key that led to the shop
+    // Runs while the player still taps where the confirm popup or the shop's button was; nothing is sold
+    // then.
+    RoutineHandle tapping_;
 };
 
 }  // namespace game

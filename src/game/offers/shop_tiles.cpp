@@ -31,7 +31,7 @@ void UIShopTile::ResetAnimation() {
 void UIPricedTile::SetCost(const RewardItem& cost) {
     cost_ = cost;
     price->text = std::to_string(cost.amount);
-    if (CurrencyManager::instance) ShowWhetherPayable();  // else not before it is enabled
+    if (CurrencyManager::instance) ShowWhetherPayable();  // without a wallet, OnEnabled does it later
 }
 
 void UIPricedTile::OnEnabled() {

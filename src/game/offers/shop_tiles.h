@@ -15,7 +15,7 @@ class UIButton;
 class UIPopUpNotificator;
 class UITimerWidget;
 
-// Comes in with a little jump, the next one close behind it.
+// A tile of the shop. The tiles appear with a little jump, one soon after the other.
 class UIShopTile : public AnimatedItemBase {
 public:
     Ref<SceneObject> animatedTransform;
@@ -24,7 +24,7 @@ public:
     void ResetAnimation() override;
 };
 
-// Its price is pale while the player can't pay it.
+// A tile whose price is pale while the player can't pay it.
 class UIPricedTile : public UIShopTile {
 public:
     Ref<Text> price;
@@ -44,16 +44,16 @@ private:
 
 enum class CooldownRewardTypes { FreeGems = 10, SmallEventChest = 20, BigEventChest = 30 };
 
-// Gems for nothing, once in a while.
+// Gives free gems, once in a while.
 class UIEventFreeGemsButton final : public UIShopTile {
 public:
-    static inline Event<Vec3> Clicked;  // with the heap's place
+    static inline Event<Vec3> Clicked;  // with the position of `heap`
 
-    Ref<SceneObject> heap;  // the gems that are taken
+    Ref<SceneObject> heap;  // the picture of the gems, from which they fly
     Ref<UIButton> activeButton;
     Ref<UIAdButton> adButton;  // the same gems for an advert
     Ref<UIButton> disabledButton;
-    Ref<Text> reward, rewardAd, rewardDisabled;  // on each of these
+    Ref<Text> reward, rewardAd, rewardDisabled;  // the amount on each of these buttons
     Ref<UITimerWidget> timerWidget;
 
     void Build(int rewardAmount, LocalTimer* localTimer);

@@ -28,7 +28,7 @@ void UIShop::OpenLimitedHeroOffer() { UISystem::BuildAndShow<UILimitedHeroOfferP
 
 Routine UIShop::VisitRoutine() {
     UIShop& shop = UISystem::Get<UIShop>();
-    if (shop.IsOpened()) co_return;  // he is there
+    if (shop.IsOpened()) co_return;  // the player is in the shop already
     shop.isVisit_ = true;
     UISystem::BuildAndShow<UIShop>();
     co_await UIWindowExtensions::WaitForHideRoutine(&shop);

@@ -26,13 +26,13 @@ public:
 
     Ref<SceneObject> defaultBackground, eventBackground;
     Ref<UIButton> backButton;
-    Ref<SceneObject> eventBackKey;  // covers the look of the other
+    Ref<SceneObject> eventBackKey;  // the event's look of the back button, which covers the usual one
     std::vector<Ref<Image>> titleBackgrounds;
     Color defaultTitleBackColor, eventTitleBackColor;
     std::vector<Ref<SceneObject>> defaultTitles, eventTitles;
     Ref<SceneObject> content;
     Ref<UIPopUpNotificator> notification;
-    std::vector<Ref<AnimatedItemBase>> animatedObjects;  // in the order of their coming
+    std::vector<Ref<AnimatedItemBase>> animatedObjects;  // in the order in which they appear
     Ref<UITimerWidget> eventTimer;
     Ref<UIButton> limitedHeroPanel;
     Ref<UITimerWidget> limitedHeroTimerWidget;
@@ -40,8 +40,8 @@ public:
     Ref<UIEventFreeGemsButton> eventFreeGems;
     Ref<UIEventShopChestButton> eventSmallChest, eventBigChest;
 
-    // Opens it over whatever there is, and ends when the player has left it. Nothing below it closes, so that
-    // he goes on where he was.
+    // Opens the shop over the current window, and ends when the player has left the shop. Nothing below it
+    // closes, so that he goes on where he was.
     static Routine VisitRoutine();
 
     void Init() override;

@@ -31,7 +31,7 @@ void StartedPackController::OnCreated() {
     UIStartedPackPopup::Closed.Add<&StartedPackController::OnClosed>(this);
 }
 
-// --- giving it
+// --- giving the offer
 
 bool StartedPackController::CanShow() const {
     return RemoteConfigInitter::PurchasesSettings && CurrentFlow() == LevelFlowType::EventTower &&
@@ -44,7 +44,8 @@ bool StartedPackController::CanShow() const {
 void StartedPackController::GiveOffer() {
     State().EventStartedPackStartDate.SetValue(LocalTimer::GetNowDateString());
     State().EventStartedPackGiven.SetValue(true);
-    KeyValueStore::Shared().Flush();  // who has seen it shall find it again
+    // A player who has seen the offer finds it again, even if the game is killed.
+    KeyValueStore::Shared().Flush();
     Init();
     RefreshWindows();
     UISystem::BuildAndShow<UIStartedPackPopup>();
@@ -64,8 +65,8 @@ void StartedPackController::StopTimer() {
     if (const std::unique_ptr<LocalTimer> stopped = std::exchange(Timer, nullptr)) stopped->Stop();
 }
 
-// It is over for good: looking at the dates again, which know only whole seconds, might find it still
-// running.
+// Doesn't call Init, which would compare the saved dates again. They know only whole seconds, so the offer
+// might seem to be running still.
 void StartedPackController::OnTimeIsOver() {
     StopTimer();
     RefreshWindows();
@@ -77,7 +78,7 @@ UIStartedPackPopup::Model StartedPackController::GetPopupModel() const {
     return {pack.FirstReward, pack.SecondReward, pack.ThirdReward, Timer.get()};
 }
 
-// --- taking it
+// --- taking the offer
 
 void StartedPackController::OnClosed() {
     UISystem::Hide<UIStartedPackPopup>();

@@ -8,16 +8,16 @@ namespace game {
 // Offers a pack once in each cycle of the tower event, in its hub, from some tower on.
 class StartedPackController final : public SingletonMono<StartedPackController> {
 public:
-    static constexpr int kOrder = -101;  // it knows where it stands before anybody asks what is due
+    static constexpr int kOrder = -101;  // starts before OnboardingManager asks whether the offer is due
 
-    static inline Event<> OfferLeft;  // the player is done with it, and has seen what he took
+    static inline Event<> OfferLeft;  // the player has closed the offer, and seen the pack if he took it
 
     std::unique_ptr<LocalTimer> Timer;  // none unless the offer runs
 
-    bool CanShow() const;  // it is due
+    bool CanShow() const;  // whether the offer is due
     void GiveOffer();
     UIStartedPackPopup::Model GetPopupModel() const;
-    void VisualizeReward(const std::vector<RewardItem>& rewardItems);  // what was granted
+    void VisualizeReward(const std::vector<RewardItem>& rewardItems);  // shows what was granted
 
     void OnCreated() override;
     void OnStarted() override { Init(); }

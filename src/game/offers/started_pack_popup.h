@@ -9,7 +9,7 @@ namespace game {
 
 class RewardWidget;
 
-// Money, tokens and gems for who has begun to climb the tower.
+// Offers money, tokens and gems to players who have begun the tower event.
 class UIStartedPackPopup final : public UIOfferPopup {
 public:
     struct Model {
@@ -21,7 +21,7 @@ public:
 
     Ref<RewardWidget> moneyReward, tokensReward, gemsReward;
 
-    // Lets them fly, one after the other, and calls back a moment later.
+    // Lets the rewards fly to their counters one after the other, and calls `onShown` a moment later.
     void VisualizeReward(std::vector<RewardItem> items, std::function<void()> onShown);
 
     void Build() override;

@@ -3,8 +3,8 @@
 
 namespace game {
 
-// For how many days an offer in the tower event's hub runs, which began at that date: it goes with the event,
-// and its countdown shall promise no more.
+// For how many days an offer in the tower event's hub runs that began at `startDate`. It ends with the event
+// at the latest, and its countdown must not promise more.
 float DaysOfTowerOffer(const std::string& startDate, float days);
 
 }  // namespace game
