@@ -8,7 +8,7 @@ namespace game {
 
 class EnemyFSM;
 
-// The boss is shown and fights, and with his death the level is won.
+// A mode with a boss fight: an intro shows the boss, and his death wins the level.
 class GameModeBossAbstract : public GameMode, public IHpBarOwner {
 public:
     using GameMode::GameMode;

@@ -42,8 +42,7 @@ Routine ShowAll(std::function<void()> onClosed) {
     UIBossContractsScreen* contracts = UIBossContractsScreen::instance.Get();
     if (HasChests()) {
         UIBossRewardScreen& chests = UISystem::Get<UIBossRewardScreen>();
-        // The contracts begin with a full shade when the chests' shade goes, or the level would flash in
-        // between.
+        // The contracts begin with a full shade when the chests' shade goes, or the level would flash.
         if (contracts)
             chests.Hidden.Add(contracts, [contracts] {
                 contracts->Appear(false);

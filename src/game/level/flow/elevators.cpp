@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 constexpr float kSoundStartDelay = 1.5f;                      // seconds into the ride
-constexpr float kLeaveDistance = 1.33f, kLeaveSpeed = 0.03f;  // of the camera when the exit leaves
+constexpr float kLeaveDistance = 1.33f, kLeaveSpeed = 0.03f;  // the camera's, when the exit leaves
 
 void MoveDoor(const Ref<SceneObject>& door, float x, float seconds, float delay) {
     if (door) tween::Move(*door, tween::Axis::X, x, seconds).SetDelay(delay);

@@ -41,7 +41,7 @@ private:
     game::GameModeType gameModeType_;
 };
 
-// A mode with a boss.
+// A mode with a boss, who has a health bar in the HUD.
 class IHpBarOwner {
 public:
     virtual UIBossHpBar* UiHpBar() const = 0;

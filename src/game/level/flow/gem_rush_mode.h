@@ -9,7 +9,7 @@ class GemRushIntro;
 class GoldenJohnnyFSM;
 class UIGoalCounter;
 
-// A level full of golden men who run from the hero. What they drop is multiplied at its end.
+// A level full of golden men who run from the hero. What they drop is multiplied at the end of the level.
 class GameModeGemRush2 final : public GameModeWithElevatorsIntro {
 public:
     using GameModeWithElevatorsIntro::GameModeWithElevatorsIntro;

@@ -15,8 +15,8 @@
 
 namespace game {
 namespace {
-constexpr float kLostDistance = 0.7f, kLostSpeed = 0.03f;  // of the camera
-constexpr float kLostSmoothness = 15;                      // times its ordinary lag
+constexpr float kLostDistance = 0.7f, kLostSpeed = 0.03f;  // the camera's, when all hostages are dead
+constexpr float kLostSmoothness = 15;                      // times the camera's ordinary lag
 
 // Whether the last level, shops aside, was one with hostages, who may have followed the hero.
 bool ComesFromHostages() {

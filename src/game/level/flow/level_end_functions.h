@@ -21,7 +21,7 @@ public:
     Event<> EventProceedLevel;
 
     IntegerReference killsN = SharedValues::kills;
-    bool FinishInstantly = false;  // neither transition nor advert
+    bool FinishInstantly = false;  // the level ends with neither transition nor advert
 
     // Loads the saved progress, which points to the next level already.
     void IncreaseLevelData();

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// What happens around the start of play, and the flag that enemies, devices and the automatic attack act by.
+// Handles the start of play, and tells enemies, devices and the automatic attack whether play is going on.
 class LevelStartFunctions final : public SingletonMono<LevelStartFunctions> {
 public:
     static inline Event<>& EventContractGameplayStarted = Gameplay::EventContractStarted;

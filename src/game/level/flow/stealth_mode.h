@@ -12,8 +12,7 @@ public:
     using GameModeDefaultAbstract::GameModeDefaultAbstract;
 
     std::function<void()> finishMission;  // marks the current mission as won
-    // Shows the completed mission in the missions menu, then calls `onSeen`. Empty when there is no such
-    // menu.
+    // Shows the completed mission in the missions menu, then calls `onSeen`. Empty if there is no menu.
     std::function<void(std::function<void()> onSeen)> showMissions;
 
     void Init() override;

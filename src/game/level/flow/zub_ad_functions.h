@@ -16,7 +16,7 @@ struct ZubAdsManager {
                                     const std::function<void()>& onComplete);
 };
 
-// When adverts between levels come: after the last level of a pack, or else shortly after the next level's
+// Shows the adverts between levels: after the last level of a pack, or else shortly after the next level's
 // intro. Live events have none after their intros.
 class ZubAdFunctions final : public Component {
 public:

@@ -30,7 +30,7 @@ float LightAt(const LevelLayout& layout, int x, int z) {
     return 1 - 0.13f * static_cast<float>(walls);
 }
 
-// Corners clockwise, with a normal and a colour for each, and a pattern that runs on from one to the next.
+// Adds a quad with its corners clockwise. The texture runs on from one quad to the next.
 void AddQuad(Mesh& mesh, const std::array<Vec3, 4>& corners, Vec3 normal,
              const std::array<Color, 4>& colors) {
     const auto first = static_cast<uint32_t>(mesh.positions.size());

@@ -19,7 +19,7 @@ float HeightOf(Tile tile);
 struct PlanBlock {
     float x, z, width, depth;
 };
-// The chosen tiles as few blocks, as a simple sweep finds them.
+// Joins the chosen tiles to larger blocks, so that there are few of them.
 std::vector<PlanBlock> BlocksOf(const LevelLayout& layout, const std::function<bool(Tile)>& choose);
 // Glass is thin: panes run from tile to tile and up to the walls beside them.
 std::vector<PlanBlock> PanesOf(const LevelLayout& layout);

@@ -6,7 +6,7 @@ namespace game {
 class ColorScheme;
 struct LocationSettings;
 
-// Dresses a level for the location of its pack, before anything else in it starts.
+// Gives a level the look of its pack's location, before anything in it starts.
 class LocationManager final : public SingletonMono<LocationManager> {
 public:
     static constexpr int kOrder = 50;  // after all props are created and placed
