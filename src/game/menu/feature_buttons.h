@@ -39,7 +39,7 @@ public:
 
     // --- for the animation that shows the player that the missions are unlocked now
     void Disable();           // the button looks locked once more
-    Routine EnableRoutine();  // the lock breaks
+    Routine EnableRoutine();  // shows how the lock breaks
     Routine ShowClick();
 
     void OnStarted() override;

@@ -32,8 +32,7 @@ private:
     void StopAnimation();
 
     Sequence appearSequence_;
-    // The finger's path is fixed when the animation begins, so the animation is restarted when the canvas
-    // changes.
+    // The finger's path is fixed when the animation begins, so it is restarted when the canvas changes.
     Vec2 canvasSizes_{0};
     float canvasScale_ = 0;
 };

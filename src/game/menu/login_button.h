@@ -17,7 +17,7 @@ class UIPopUpNotificator;
 class UILoginButton final : public Component {
 public:
     struct Model {
-        bool HasLinked = false;  // the game belongs to an account
+        bool HasLinked = false;  // the saved game is linked to an account
         std::string Id;          // the name of that account's user
     };
     static inline Event<> Clicked;

@@ -48,11 +48,9 @@ public:
     void Open();   // builds and shows the menu
     MenuEventButton& GetEventButton(EventType eventType) const;
     MenuEventHeader& Header() const;
-    // Opens the menu, which then presents the current onboarding. If the menu is open already, it does so at
-    // once.
+    // Opens the menu, which presents the current onboarding. An open menu does so at once.
     static void ShowForOnboarding();
-    // False in the tutorial and in levels with rules of their own. An onboarding can't point at a button
-    // there.
+    // False in the tutorial and in levels with rules of their own, where no onboarding can point at a button.
     static bool WillHaveButtons();
 
     void Init() override;

@@ -7,7 +7,7 @@
 
 namespace game {
 
-// The row of buttons that the main menu has in a chain of levels.
+// The main menu's row of buttons. The core loop and the live events have different rows.
 class UIMenuButtonsData {
 public:
     UIMenuButtonsData(Color backgroundColor, std::vector<const Template*> buttonPrefabs)

@@ -78,8 +78,7 @@ Routine UIMainMenu::MissionsUnlockRoutine() {
 // --- more tokens
 
 void UIMainMenu::TryMoreTokensPopup() {
-    // StartLevel has no listener before the level's intro. After it the menu is shown anew, which would cover
-    // the popup.
+    // StartLevel has no listener before the level's intro, after which the menu would cover the popup.
     if (!heroUpgraded_ || moreTokensPopupAppeared_ || StartLevel.Empty()) return;
     if (!HeroManager::instance->NeedTokens()) return;
     // The completed quests are shown with the menu.

@@ -10,8 +10,7 @@ namespace game {
 void OnboardingManager::OnEnabled() {
     SingletonMono::OnEnabled();
     BeforePlay::news = this;
-    // Listens before OnStarted, since a live event may grant a hero that it owes the player earlier than
-    // that.
+    // Listens before OnStarted, since a live event may already grant a hero that it owes the player.
     if (HeroManager::instance)
         Listen<&OnboardingManager::OnHeroUnlocked>(HeroManager::instance->EventHeroUnlocked);
 }

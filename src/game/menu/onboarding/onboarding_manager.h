@@ -17,7 +17,8 @@ namespace game {
 // flow asks for it; features that give something new ask for it again.
 class OnboardingManager final : public SingletonMono<OnboardingManager>, public BeforePlay::News {
 public:
-    static inline Event<>& AllOnboardingsEnded = BeforePlay::EventNewsEnded;  // the last one queued was seen
+    // The player has seen the last in the queue.
+    static inline Event<>& AllOnboardingsEnded = BeforePlay::EventNewsEnded;
 
     void Init();  // fills the queue with everything that is due now
     bool NeedToShowOnboarding() const override { return !queue_.empty(); }
