@@ -20,8 +20,7 @@ private:
     void PurchaseItem(const ItemPurchaseData& data, Vec3 position);
     void SellNothingYet();
 
-    // Runs while the player still taps where the confirm popup or the shop's button was; nothing is sold
-    // then.
+    // Runs while the player still taps where the confirm popup or the shop's button was: nothing is sold yet.
     RoutineHandle tapping_;
 };
 
