@@ -7,10 +7,11 @@ class Scene;
 
 namespace game {
 
-// The managers that outlive the scenes, on one object. Made again, it gives way to the one that is there.
+// Adds the managers that outlive the scenes, on one object. If there is such an object already, the new one
+// is removed at once.
 void AddPersistentObject(Scene& scene);
 
-// The shared scene beside a level.
+// Builds the shared scene that is loaded beside every level.
 void BuildCoreScene(Scene& scene);
 
 }  // namespace game

@@ -7,7 +7,7 @@ class Scene;
 
 namespace game {
 
-// The screens of every folder.
+// Adds the screens of all folders of templates.
 void AddSharedScreens(Scene& scene);
 
 }  // namespace game

@@ -7,9 +7,10 @@
 namespace game {
 namespace {
 constexpr float kDistance = 23.5f;  // metres from the hero at distance factor 1
-constexpr float kLag = 0.15f;       // seconds; more would hide what a running hero comes to
-constexpr float kTilt = 54.7f;      // degrees
-constexpr float kAngle = 40;        // degrees from the lower to the upper edge of the picture
+// Seconds; with more the player would see too little of what a running hero comes to.
+constexpr float kLag = 0.15f;
+constexpr float kTilt = 54.7f;  // degrees
+constexpr float kAngle = 40;    // degrees from the lower to the upper edge of the picture
 }  // namespace
 
 void BuildFollowCamera(SceneObject& root) {
@@ -19,7 +20,7 @@ void BuildFollowCamera(SceneObject& root) {
     pivot.SetLocalPosition({0, 0, -kDistance});
     Camera& camera = pivot.AddChild("Camera").AddComponent<Camera>([](Camera& view) {
         view.fieldOfView = kAngle;
-        view.leastAspect = 9 / 16.0f;  // a longer phone hides nobody beside the hero
+        view.leastAspect = 9 / 16.0f;  // on longer phones as much is seen beside the hero
     });
     root.AddComponent<CameraController2>([&](CameraController2& controller) {
         controller.smoothSpeed = kLag;

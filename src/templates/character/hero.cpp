@@ -32,14 +32,14 @@ namespace game {
 namespace {
 constexpr float kRadius = 0.3f, kHeight = 1.5f;
 
-// He falls by his mover's own gravity.
+// The body has no gravity, since the hero's movement code lets him fall.
 void AddBody(SceneObject& object) {
     object.SetLayer(layers::kLivingBodies);
     Rigidbody& body = AddUprightBody(object, kRadius, kHeight, 60);
     body.SetGravity(false);
 }
 
-// Over his head, where it is seen from above.
+// The place of what the hero carries: over his head, where it is seen from above.
 void AddCarryPlace(SceneObject& aboveHim) {
     SceneObject& place = aboveHim.AddChild("Carried");
     place.SetLocalPosition({0, 2.05f, 0.1f});
@@ -53,7 +53,7 @@ void BuildHero(SceneObject& object) {
     object.AddComponent<Animator>([](Animator& animator) { animator.graph = HeroGraph(); });
     object.AddComponent<Gait>();
     object.AddComponent<CharacterAnimations>([](CharacterAnimations& animations) {
-        // Slow steps look like walking, and only a quick one runs.
+        // The hero walks while he is slow, and runs only when he is quick.
         animations.legsCurve = Curve({{0, 0}, {0.25f, 0.4f}, {1, 1}});
     });
     object.AddComponent<CharacterFx>([](CharacterFx& effects) {

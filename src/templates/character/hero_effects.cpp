@@ -12,7 +12,7 @@ constexpr Color kGold = Color::Hex(0xffd23f), kMint = Color::Hex(0x4dffb0), kSky
 constexpr float kFeet = -0.55f;          // from the hips
 constexpr float kInvincibleTime = 3.6f;  // seconds; the last sparks end with the protection
 
-// Stars that rise around him.
+// Stars that rise around the hero.
 void AddStars(SceneObject& object, Color color, float duration, float rate) {
     object.AddComponent<ParticleSystem>([=](ParticleSystem& stars) {
         stars.duration = duration;

@@ -5,8 +5,8 @@
 namespace game {
 
 // Particles around the hero's hips; each plays by itself and lasts less than five seconds.
-extern const Template kReviveEffect;      // he is back
-extern const Template kInvincibleEffect;  // he is back, and cannot be hurt while it shines
+extern const Template kReviveEffect;      // the hero is revived
+extern const Template kInvincibleEffect;  // the hero is revived, and cannot be hurt while it plays
 extern const Template kLevelUpEffect;
 
 }  // namespace game

@@ -18,7 +18,7 @@ namespace {
 
 constexpr float kFloor = 0.8f, kFloorHeight = 0.09f;  // units
 
-// Lies on the floor, as wide as told.
+// A round spot of light or shadow on the floor.
 void AddSpot(SceneObject& floor, float size, float above, Color color, int order) {
     SceneObject& object = floor.AddChild("Spot");
     object.SetLocalPosition({0, above, 0});
@@ -32,7 +32,7 @@ void AddSpot(SceneObject& floor, float size, float above, Color color, int order
     });
 }
 
-// Round, in the light that falls on him, with his shadow.
+// A round floor with the light that falls on the hero, and with his shadow.
 void AddFloor(SceneObject& stage) {
     static const auto mesh = [] {
         Mesh disc = shapes::Cylinder(kFloor, kFloorHeight, 48, 0.03f).Paint(Color::Hex(0x6F8BE8));

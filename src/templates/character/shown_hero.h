@@ -9,7 +9,7 @@ namespace game {
 
 class ShownHero;
 
-// On the stage of a figure window, on a round floor, facing the player.
+// Adds a hero to the stage of a window that shows figures: on a round floor, facing the player.
 ShownHero& AddShownHero(SceneObject& stage);
 
 }  // namespace game
