@@ -12,11 +12,11 @@ class SceneObject;
 
 namespace game {
 
-// What solid things wear, in the colours that their meshes are painted with: lit by the level, or shining by
-// itself. All share them, so change only copies.
+// The materials of solid things, which show the vertex colours of their meshes: lit by the level, or glowing
+// by themselves. All objects share them, so change only copies.
 const std::shared_ptr<Material>& SurfacePaint();
 const std::shared_ptr<Material>& GlowingPaint();
-// What the frozen wear over their own colours.
+// The material of frozen characters, which tints their own colours.
 const std::shared_ptr<Material>& IcePaint();
 
 MeshRenderer& AddModel(SceneObject& object, const std::shared_ptr<Mesh>& mesh,

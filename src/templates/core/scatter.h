@@ -3,7 +3,7 @@
 
 namespace game {
 
-// Numbers for scenery: they look drawn, but are the same in every run.
+// Numbers for scenery: they look random, but are the same in every run.
 class Scatter {
 public:
     explicit Scatter(uint32_t seed) : state_(seed * 2654435761u + 17) {}

@@ -10,7 +10,7 @@ using Shape = ParticleSystem::Shape;
 constexpr float kMiddle = 0.35f, kScorchHeight = 0.06f;  // heights in a blast of one unit
 constexpr BlastColors kFire{Color::Hex(0xfff6c2), Color::Hex(0xff8a1f), Color::Hex(0x4a4352)};
 
-// Some way up, so that the floor does not cut through it.
+// Adds a part of the explosion at some height, so that the floor does not cut through it.
 template <typename SetUp>
 void AddPart(SceneObject& blast, float height, int count, SetUp&& setUp) {
     SceneObject& part = blast.AddChild("Part");
@@ -40,7 +40,7 @@ void BuildExplosion(SceneObject& object, const BlastColors& colors) {
         flash.order = 3;
         flash.SetSharedMaterial(GlowPaint());
     });
-    // Ends where the blast's reach ends.
+    // A ring that shows how far the explosion reaches.
     AddPart(object, kScorchHeight, 1,
             [&](ParticleSystem& wave) { MakeRing(wave, 2.1f, 0.35f, Lerp(colors.fire, colors.core, 0.4f)); });
     AddPart(object, kMiddle, 14, [&](ParticleSystem& sparks) {

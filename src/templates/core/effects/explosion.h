@@ -4,10 +4,10 @@
 
 namespace game {
 
-// A blast that reaches one unit. Scale its object to the radius of another.
+// An explosion with a radius of one unit. For another radius, scale its object.
 extern const Template kExplosionEffect;
 
-// The same in other colours: the light in its middle, what burns, and the smoke.
+// The same explosion in other colours: the light in its middle, the fire and the smoke.
 struct BlastColors {
     Color core, fire, smoke;
 };

@@ -9,7 +9,7 @@ class SceneObject;
 
 namespace game {
 
-// Fire out of a barrel, along the muzzle's forward, for whoever shoots to play.
+// Adds the flash of a shot, which points along the muzzle's forward axis. The shooter plays it.
 Ref<ParticleSystem> AddMuzzleFlash(SceneObject& muzzle);
 
 }  // namespace game

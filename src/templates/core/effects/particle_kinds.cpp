@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 using Look = ParticleSystem::Look;
-constexpr float kRestHeight = 0.09f;  // on which things lie without sinking in
+constexpr float kRestHeight = 0.09f;  // at which things lie on the floor without sinking in
 }  // namespace
 
 void MakeClouds(ParticleSystem& clouds, FloatRange size, FloatRange seconds, const Gradient& colors) {

@@ -7,7 +7,7 @@
 // where they come from and how many there are.
 namespace game {
 
-// All at once, in the moment in which it is played.
+// Adds particles that all appear at once when the effect is played.
 template <typename SetUp>
 ParticleSystem& AddBurst(SceneObject& object, int count, SetUp&& setUp) {
     return object.AddComponent<ParticleSystem>([&](ParticleSystem& burst) {
@@ -17,7 +17,7 @@ ParticleSystem& AddBurst(SceneObject& object, int count, SetUp&& setUp) {
         setUp(burst);
     });
 }
-// As long as it plays.
+// Adds particles that keep coming as long as the effect plays.
 template <typename SetUp>
 ParticleSystem& AddStream(SceneObject& object, float rate, SetUp&& setUp) {
     return object.AddComponent<ParticleSystem>([&](ParticleSystem& stream) {
@@ -30,7 +30,7 @@ ParticleSystem& AddStream(SceneObject& object, float rate, SetUp&& setUp) {
 void MakeClouds(ParticleSystem& clouds, FloatRange size, FloatRange seconds, const Gradient& colors);
 void MakeSparks(ParticleSystem& sparks, FloatRange speed, FloatRange size, FloatRange seconds,
                 const Gradient& colors);
-// One that opens to this diameter, flat on the ground.
+// A ring that opens to the diameter `size`, flat on the ground.
 void MakeRing(ParticleSystem& ring, float size, float seconds, Color color);
 // Solid things that fly up, tumble and lie on the floor for a moment.
 void MakeThings(ParticleSystem& things, const std::shared_ptr<Mesh>& mesh, FloatRange speed, FloatRange size,

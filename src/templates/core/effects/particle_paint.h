@@ -10,8 +10,8 @@ class Material;
 
 namespace game {
 
-// What the particles of all effects wear. Light that is added would vanish on the bright floors of the
-// levels, so it keeps its colour instead.
+// The materials of the particles of all effects. They don't use additive blending, since light that is added
+// would vanish on the bright floors of the levels.
 const std::shared_ptr<Material>& StarPaint();
 const std::shared_ptr<Material>& RingPaint();
 const std::shared_ptr<Material>& GlowPaint();

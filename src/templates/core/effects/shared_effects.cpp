@@ -80,7 +80,7 @@ void AddThings(SceneObject& object, const std::shared_ptr<Mesh>& mesh, int count
     });
 }
 
-// --- the effects; all copies of one share its meshes
+// --- the effects; all copies of an effect share its meshes
 
 void BuildBlood(SceneObject& object) {
     const Color blood = Color::Hex(0xe0283c), dark = Color::Hex(0xa3122a);

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// What the pool of every level keeps ready.
+// The effects that the particle pool of every level keeps ready.
 std::vector<PSPool::PSPoolSettings> SharedEffects();
 
 }  // namespace game

@@ -9,9 +9,9 @@
 namespace game {
 namespace {
 constexpr Color kMint = Color::Hex(0x4dff8a), kSteel = Color::Hex(0x9fd4ff);
-constexpr float kEverywhere = 1e4f;  // metres: the light does not keep to one place
+constexpr float kEverywhere = 1e4f;  // metres, so high that the shader `glow` never hides the light
 
-// Small signs that rise around him and fade.
+// Small stars that rise around the hero and fade.
 void AddRisingStars(SceneObject& object, Color color) {
     object.AddComponent<ParticleSystem>([=](ParticleSystem& stars) {
         stars.duration = 0.5f;
@@ -46,7 +46,7 @@ const Template kArmorEffect{"Armour effect", [](SceneObject& object) {
                                 AddRisingStars(object, kSteel);
                                 object.AddComponent<ArmorGlowScript>([&](ArmorGlowScript& glow) {
                                     glow.armsilhuette = std::make_shared<Material>("glow");
-                                    // So high that it has left him before it ends.
+                                    // The band of light has left the hero before it ends.
                                     glow.armsilhuette->SetFloat("_Height", 3);
                                     glow.effect = object.GetComponent<ParticleSystem>();
                                 });

@@ -4,8 +4,8 @@
 
 namespace game {
 
-extern const Template kMedkitEffect;  // and he lights up
-extern const Template kHealEffect;    // green crosses rise from him
-extern const Template kArmorEffect;   // a band of light runs over him
+extern const Template kMedkitEffect;  // green stars rise around the hero, and he lights up
+extern const Template kHealEffect;    // green stars rise around the hero
+extern const Template kArmorEffect;   // blue stars rise around the hero, and a band of light runs over him
 
 }  // namespace game

@@ -7,7 +7,7 @@ namespace {
 
 bool IsBare(Color color) { return color.a == 0; }
 
-// Of a limb, against the ordinary: less than the trunk's.
+// The thickness of a limb, as a factor. It varies less than that of the trunk.
 float Thick(const FigureStyle& style) { return std::pow(style.girth, 0.75f); }
 
 }  // namespace
@@ -124,7 +124,7 @@ Mesh ForeArm(const FigureStyle& style, const BodyMeasures& m) {
 
 Mesh Hand(const FigureStyle& style, const BodyMeasures& m) {
     const Color color = IsBare(style.gloves) ? style.skin : style.gloves;
-    Mesh hand = Block({0.125f, 0.165f, 0.155f}, 0.05f, color);  // a mitten of a fist
+    Mesh hand = Block({0.125f, 0.165f, 0.155f}, 0.05f, color);  // a fist without fingers
     hand.Move({0, -m.hand, 0.005f});
     hand.Add(Block({0.055f, 0.06f, 0.1f}, 0.022f, Darker(color, 0.06f)), {0, -m.hand + 0.045f, 0.082f},
              {-30, 0, 0});

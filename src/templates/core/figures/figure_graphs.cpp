@@ -7,9 +7,9 @@
 namespace game {
 namespace {
 
-constexpr float kUnknown = -1;  // ground, until a Gait tells it
+constexpr float kUnknown = -1;  // value of "Ground" until a Gait sets it
 
-// Walks or runs, as fast as he is.
+// Adds a state that walks or runs, as fast as the character moves.
 void AddGait(AnimatorLayer& layer, const char* state) {
     const auto pace = [](const Clip& clip) { return clip.Stride() / clip.Seconds(); };
     const ClipLibrary& clips = FigureClips();
@@ -21,13 +21,13 @@ void AddTriggers(AnimatorGraph& graph, std::initializer_list<const char*> names)
     for (const char* name : names) graph.AddTrigger(name);
 }
 
-// States that nothing leads to: whoever needs them plays them by name.
+// States to which no transition leads: they are played by name.
 void AddPoses(AnimatorLayer& layer) {
     layer.AddState("Die", "die");
     layer.AddState("Die Forwards", "die forwards");
 }
 
-// Plays once and goes on to the next.
+// Adds a state that plays once and goes on to `next`.
 void AddOnce(AnimatorLayer& layer, const char* state, const char* clip, const char* next,
              AnimatorName trigger, float fadeIn = 0.1f) {
     layer.AddState(state, clip);
@@ -54,7 +54,7 @@ std::shared_ptr<const AnimatorGraph> MakeHeroGraph(const char* standing) {
     AddOnce(body, "Spawn", "rise from ground", "Run", "Zombie spawn", 0);
     AddOnce(body, "Level Up", "level up", "Run", "Upgrade 1");
     AddOnce(body, "Level Up Turning", "level up turning", "Run", "Upgrade 2");
-    // A blow from standing takes a step; who runs strikes in running.
+    // A hero who stands takes a step with his blow; one who runs strikes as he runs.
     body.AddState("Lunge", "lunge");
     body.Add("Run", "Lunge").On("Hit").Below("Speed", 0.1f).Over(0.06f);
     body.Add("Lunge", "Lunge").On("Hit").Below("Speed", 0.1f).Over(0.08f).Restarting();
@@ -112,9 +112,9 @@ std::shared_ptr<const AnimatorGraph> MakeGuardGraph(GuardWeapon weapon) {
     body.Add("Look Around", "Idle").After(1).Over(0.35f);
     for (const char* standing : {"Idle", "Look Around", "Prepare", "Turn Left", "Turn Right"})
         body.Add(standing, "Walk").If("Walking").Over(0.2f);
-    // Whoever has to go on has no time to stagger to the end.
+    // A guard who has to go on has no time to stagger to the end.
     body.Add("Dodge", "Walk").If("Walking").After(0.4f).Over(0.2f);
-    // Whoever is shoved takes steps, too.
+    // A guard who is shoved takes steps, too.
     constexpr float kShoved = 1;  // hip heights a second
     for (const char* standing : {"Idle", "Look Around"})
         body.Add(standing, "Walk").Above("Ground", kShoved).Over(0.2f);
@@ -162,7 +162,7 @@ std::shared_ptr<const AnimatorGraph> MakeGuardGraph(GuardWeapon weapon) {
             break;
     }
     arms.AddFromAny("Fire").On("Fire").Over(0.04f).Restarting();
-    // Who fires is told to aim in the same breath: the shot plays to its end first.
+    // A guard who fires gets "Aiming" at the same time. This uses it up, so that the shot is played out.
     arms.Add("Fire", "Fire").On("Aiming");
     arms.Add("Fire", "Aim").After(1).Over(0.12f);
     arms.AddFromAny("Aim").On("Aiming").Over(0.15f);

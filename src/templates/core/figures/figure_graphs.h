@@ -33,19 +33,19 @@ enum class HitStyle {
     Count
 };
 
-// What the animators understand. All people have the states "Die" and "Die Forwards" too, to be played by
-// name.
+// The animator graphs. Above each function stand the graph's parameters, and the clip events that it raises.
+// All people also have the states "Die" and "Die Forwards", to be played by name.
 
 // Run, Speed, Hit, Hit Style, Crawl, Two Handed, Landed, Jumped, Zombie spawn, IsCarrying, Upgrade 1 and 2.
-// The run and the sneak tell "Step", the blows "Strike".
+// Running and sneaking raise "Step", blows raise "Strike".
 std::shared_ptr<const AnimatorGraph> HeroGraph();
-// The same for one who is looked at from near: he stands calmly.
+// The same for a hero who is shown in a window: he stands more calmly.
 std::shared_ptr<const AnimatorGraph> ShownHeroGraph();
 
 enum class GuardWeapon { None, Pistol, PistolAndShield, Rifle, Grenade, Mortar, Blade, InEachHand };
 // Walking, Go Idle, Aiming, NoAiming, Fire, PrepareHit, Hit, Dodging, Rotate L, Rotate R, InPanic, and for
-// robots Dash and BlowUp; the turns tell "Rotated" and turn the character where its animator has turnsRoot, a
-// throw tells "Release".
+// robots Dash and BlowUp. Turns raise "Rotated", and turn the character if its animator has turnsRoot; a
+// throw raises "Release".
 std::shared_ptr<const AnimatorGraph> GuardGraph(GuardWeapon weapon);
 
 // Spawn (a state), Walking, Speed, Offset, Hit, Dodging, Go Idle.

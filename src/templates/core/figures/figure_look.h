@@ -14,7 +14,7 @@ enum class Outfit { Shirt, Jacket, Vest, Coat, Suit, Dress, Hoodie };
 // What a person looks like, in words; MakeLook turns it into meshes. Shape and two or three clear colours are
 // what a player knows somebody by from above.
 struct FigureStyle {
-    float height = 1;  // of legs and trunk, against the ordinary
+    float height = 1;  // factor on legs and trunk
     float girth = 1;
 
     Color skin = Color::Hex(0xf0b88c);
@@ -31,7 +31,7 @@ struct FigureStyle {
     Face face = Face::Plain;
     Outfit outfit = Outfit::Shirt;
     bool shortSleeves = false;
-    bool stern = false;  // looks as if he meant it
+    bool stern = false;  // with a frown
     bool scarf = false;
     bool backpack = false;
     bool shoulderPads = false;

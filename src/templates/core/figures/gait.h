@@ -9,8 +9,8 @@ class Animator;
 
 namespace game {
 
-// Tells the animator how fast the character really moves over the ground, so that its feet do not slide: in
-// "Ground" hip heights a second.
+// Tells the animator how fast the character really moves over the ground, so that its feet do not slide. The
+// animator's parameter "Ground" gets the speed, in hip heights a second.
 class Gait final : public Component {
 public:
     void OnStarted() override;

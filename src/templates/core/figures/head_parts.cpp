@@ -69,7 +69,7 @@ void AddFace(Mesh& head, const FigureStyle& style) {
     }
 }
 
-// Back and sides, down to the neck; what headgear leaves free.
+// Adds the hair at the back and the sides, down to the neck. It is seen under headgear, too.
 void AddBackHair(Mesh& head, const FigureStyle& style, float length) {
     head.Add(Block({0.46f, length, 0.3f}, 0.06f, style.hairColor, {1, 1}, {0.92f, 0.9f}),
              {0, 0.42f - length / 2, -0.085f});
@@ -205,7 +205,7 @@ Mesh Head(const FigureStyle& style, const BodyMeasures& m) {
         AddBackHair(head, style, style.hair == Hair::Bob ? 0.42f : 0.25f);
     }
     AddHeadgear(head, style);
-    constexpr float kDrawnSize = 0.49f;  // from the joint to the top of the skull, as written above
+    constexpr float kDrawnSize = 0.49f;  // from the joint to the top of the skull, as modelled above
     return head.Move(glm::scale(Mat4(1), Vec3(m.headSize / kDrawnSize)));
 }
 
