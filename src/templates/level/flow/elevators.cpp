@@ -24,11 +24,11 @@ constexpr float kDoorDepth = 0.12f;  // metres that the doors stand back, so tha
 constexpr Color kMetal = Color::Hex(0xe9eef6), kEdge = Color::Hex(0xaab6cb), kDark = Color::Hex(0x2f3858);
 constexpr Color kSteel = Color::Hex(0x8fa0bd), kYellow = Color::Hex(0xffc53d);
 
-// Open towards +Z and to the top; it stands around its middle.
+// The cabin's model: open towards +Z and at the top, with its origin in the middle.
 PropModel Cabin() {
     PropModel cabin;
     const float x = kWidth / 2 - 0.09f, z = kDepth / 2 - 0.09f;
-    // The open side ends before the doors, past which it moves.
+    // The cabin ends before the doors, since it moves up past them.
     constexpr float kLength = kDepth - 0.03f - kDoorDepth - 0.06f, kMiddle = (kLength - kDepth) / 2 + 0.03f;
     cabin.Box(kEdge, {kWidth - 0.06f, 0.2f, kLength}, {0, -0.2f, kMiddle});
     cabin.Box(kDark, {kWidth - 0.4f, 0.03f, kDepth - 0.4f}, {0, 0, 0});
@@ -69,8 +69,8 @@ SceneObject& AddDoor(SceneObject& parent, const char* name, float side, float z)
     return AddPart(parent, name, Door(), {side * kWidth / 4, 0, z});
 }
 
-// Room for three in a row, who look at the doors. With three hostages the hero is the fourth, and hides
-// nobody.
+// Places for people who look at the doors. The first three are in a row; a hero who follows three hostages
+// gets the fourth, where he hides none of them.
 std::vector<Ref<SceneObject>> AddPlaces(SceneObject& cabin) {
     std::vector<Ref<SceneObject>> places;
     const auto add = [&](float x, float z) {
@@ -141,7 +141,7 @@ void BuildElevatorEnd(SceneObject& object) {
     });
 }
 
-// A button or terminal on its circuit, or the level's safe, may hold it shut.
+// A button or terminal on the exit's circuit, or the level's safe, may keep the exit locked.
 void AddLocks(SceneObject& object, const ThingSettings& settings) {
     JoinCircuit(object, settings);
     if (object.GetComponent<Circuit>()) object.AddComponent<EndNodePowerDisabler>();

@@ -50,7 +50,7 @@ PropModel Rotor() {
     return rotor.Tube(kRotorSteel, 0.14f, 0.12f, {0, -0.02f, 0});
 }
 
-// Given off at once, all around.
+// Adds a puff of particles that appear at once and fly in all directions.
 ParticleSystem& AddPuff(SceneObject& parent, const char* name, Vec3 place, int count, Color color) {
     SceneObject& object = parent.AddChild(name);
     object.SetLocalPosition(place);
@@ -77,7 +77,7 @@ void BuildHelicopter(SceneObject& object) {
     AddPart(object, "pad", Pad(), middle).SetStatic(true);
     SceneObject& body = AddPart(object, "helicopter", Body(), middle, kTurn);
     SceneObject& rotor = AddPart(body, "rotor", Rotor(), {0, kRotorHeight, 0});
-    // Whoever boards vanishes in it.
+    // The hero vanishes inside when he boards, so he must not show through as behind a wall.
     for (const SceneObject* part : {&body, &rotor}) part->GetComponent<MeshRenderer>()->countsAsWall = false;
     HelicopterAnim& helicopter = body.AddComponent<HelicopterAnim>([&](HelicopterAnim& anim) {
         anim.floatAmplitude = 0.04f;

@@ -17,12 +17,14 @@ class ThingCatalogue;
 // blank.
 constexpr float kLevelEndWidth = 2, kLevelEndDepth = 2;  // metres
 
-// A lamp that tells whether the exit is open. It looks the same from both ends, as it is turned round.
+// Adds a lamp that tells whether the exit is open. Its mesh must look the same from both ends, since
+// LevelEndNode turns it round.
 Ref<MeshRenderer> AddSignal(SceneObject& parent, const Mesh& mesh, Vec3 position);
 Mesh ExitArrow(float size);
-// Holds whoever stands in the gap.
+// Adds the ground on which people stand in that gap.
 void AddEndFloor(SceneObject& parent, Vec3 middle);
-// The mat before an exit with its arrows, the sign over it, and what holds those who may not enter.
+// Adds the arrows before an exit, the sign over it, the trigger that lets the hero enter, and the collider
+// that stops him while the exit is locked.
 void AddWayIn(SceneObject& object, LevelEndNode& exit, float height);
 
 void BuildHelicopter(SceneObject& object);

@@ -8,8 +8,8 @@ class SceneObject;
 
 namespace game {
 
-// The managers that are always there while a level is: in the game, on the test range and in tests. Whoever
-// adds one here may rely on it everywhere. Returns the object that holds them.
+// Adds the managers that every level has: in the game, on the test range and in tests. Code may rely on them
+// everywhere. Returns the object that holds them.
 SceneObject& AddManagers(Scene& scene);
 
 }  // namespace game

@@ -24,12 +24,14 @@ void AddSceneServices(Scene& scene) {
 
 void AddEffectsAndSounds(Scene& scene) {
     SceneObject& effects = scene.Create("Effects");
-    effects.SetPosition({0, 0, -1000});  // where nobody sees the first bursts; the ground holds them up
+    // Far away, since the pool plays each effect once at the start. Putting it below the floor would not hide
+    // the particles, as they stay above the floor.
+    effects.SetPosition({0, 0, -1000});
     effects.AddComponent<PSPool>([](PSPool& pool) { pool.particlesPools = SharedEffects(); });
 
     scene.Create("Ears").AddComponent<AudioListener>();
     SceneObject& sounds = scene.Create("Sounds");
-    constexpr int kEmitters = 32;  // sounds at once
+    constexpr int kEmitters = 32;  // sounds that can play at the same time
     for (int i = 0; i < kEmitters; ++i) AddEmitter(sounds.AddChild("Emitter"));
     sounds.AddComponent<AudioManager>();
 }

@@ -8,10 +8,11 @@ class SceneObject;
 
 namespace game {
 
-// What every scene with play in it has of its own: delayed calls and the calls of each tick end with it.
+// Adds the timers and the per-tick calls, which every scene with play in it has for itself, so that they end
+// with the scene.
 void AddSceneServices(Scene& scene);
 
-// What is seen and heard when something is hit, picked up or pressed.
+// Adds what is seen and heard when something is hit, picked up or pressed.
 void AddEffectsAndSounds(Scene& scene);
 void AddEmitter(SceneObject& object);  // plays one sound at a time
 
