@@ -7,10 +7,10 @@ class Scene;
 
 namespace game {
 
-// The shop with which some levels begin: its screen, and those who fill it.
+// Adds the shop with which some levels begin: its screen, and the components that fill it.
 void AddLevelShop(engine::Scene& scene);
 
-inline constexpr int kSecondLap = 13;  // the contract with which the road begins anew, with other shops
+inline constexpr int kSecondLap = 13;  // the contract from which on the levels repeat, with other shops
 
 // What the shops of the game offer.
 const ShopGenerators& LevelShops();

@@ -5,7 +5,7 @@ namespace game {
 namespace {
 using Type = ItemGeneralType;
 
-// What rolls past. Weapons and perks look best.
+// The items that roll past before a slot stands still. Weapons and perks look best.
 ShopAlternativeItemsGiver2 Alternatives(std::vector<Type> types) {
     return {&ItemsCatalogue(), {types, types, types}};
 }
@@ -20,8 +20,7 @@ std::unique_ptr<Shop> MakeShop(std::string place, std::vector<Type> alternatives
     return shop;
 }
 
-// Something of each kind, so that the player learns what there is. How it is paid for, the publisher's
-// document says.
+// The first shop that a player sees. It has something of each kind, so that he learns what there is.
 std::unique_ptr<ShopItemsGeneratorConstant> MakeFirstShop() {
     auto shop = std::make_unique<ShopItemsGeneratorConstant>();
     const ItemsCollection2& items = ItemsCatalogue();
@@ -33,7 +32,7 @@ std::unique_ptr<ShopItemsGeneratorConstant> MakeFirstShop() {
     return shop;
 }
 
-// Before a sniper's mission. A rifle waits for him there: other weapons and most perks would do nothing.
+// The shop before a sniper mission. The hero gets a rifle there, so other weapons and most perks are useless.
 std::unique_ptr<ShopItemsGeneratorConstant> MakeSniperShop() {
     auto shop = std::make_unique<ShopItemsGeneratorConstant>();
     const ItemsCollection2& items = ItemsCatalogue();
@@ -45,8 +44,8 @@ std::unique_ptr<ShopItemsGeneratorConstant> MakeSniperShop() {
     return shop;
 }
 
-// Who comes that far finds the black market: dear things only, in one contract with weapons, in the next with
-// perks.
+// The black market, which replaces the shops from kSecondLap on. It sells only the best items: weapons in one
+// contract, perks in the next.
 std::unique_ptr<ShopItemsGeneratorShop> MakeBlackMarket(bool hasWeapons) {
     auto shop = MakeShop<ShopItemsGeneratorShop>("black_market", {hasWeapons ? Type::Weapon : Type::Perk});
     shop->hasWeapons = hasWeapons;
@@ -61,7 +60,7 @@ ShopGenerators MakeShops() {
     shops.byMode.push_back({GameModeType::Default, MakeShop<ShopItemsGeneratorShop>("shop", mixed)});
     auto weapons =
         MakeShop<ShopItemsGeneratorFirstFloor>("first_floor_shop", {Type::Weapon, Type::Weapon, Type::Perk});
-    weapons->onlyOneItem = true;  // he can carry no second one
+    weapons->onlyOneItem = true;  // the hero can't carry a second weapon
     shops.byMode.push_back({GameModeType::Default, std::move(weapons)});
     shops.byMode.push_back({GameModeType::Shop, MakeShop<ShopItemsGeneratorShop>("shop", mixed)});
     for (const bool hasWeapons : {true, false})

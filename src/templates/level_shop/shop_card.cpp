@@ -34,7 +34,7 @@ void Build(SceneObject& object) {
         image.raycastTarget = false;
     });
 
-    // Light behind the thing, whatever the card's colour is.
+    // Rays behind the item, which show on every colour that the card may have.
     AddIcon(card, "rays", kPicture * 1.35f, {0.5f, 1}, {0, -kPicture / 2 - kPictureTop},
             kWhite.WithAlpha(0.35f));
     Image& picture = AddIcon(card, "medkit", kPicture, {0.5f, 1}, {0, -kPicture / 2 - kPictureTop});
@@ -50,7 +50,7 @@ void Build(SceneObject& object) {
     RectTransform& stars = AddRect(card, "Stars").SetAnchors({0.5f, 0});
     stars.SetAnchoredPosition({0, 257});
     RectTransform& hero = AddRect(card, "Hero").SetAnchors({0, 1}).SetSizeDelta(Vec2(96));
-    hero.SetAnchoredPosition({56, -56});  // blades point to the other corner
+    hero.SetAnchoredPosition({56, -56});  // the pictures of weapons point to the other corner
     AddDisc(hero, "Ground", 96, kNight, {.outline = 5, .outlineColor = kSunny});
     Image& heroIcon = AddIcon(hero, "person", 76);
 

@@ -35,7 +35,7 @@ RollingCards& AddReel(RectTransform& place, UIButton*& cardButton, SceneObject*&
         image.color = kInk;
         image.style = {.radius = 40, .shadow = 26, .shadowOffset = {0, -14}};
     });
-    // Behind the cards: seen when one was taken.
+    // Lies behind the reel, and is seen when the player has taken its card.
     RectTransform& taken = AddRect(frame, "Taken").SetSizeDelta(kShopCard);
     taken.Object().AddComponent<Image>([](Image& image) {
         image.color = kSlate;
@@ -142,7 +142,7 @@ ShopContinueButton& AddContinue(RectTransform& column) {
 }
 
 ShopMoneyButton& AddMoreMoney(RectTransform& column) {
-    constexpr float kBelowHero = 0.23f;  // of the screen's height, which the camera fills with him
+    constexpr float kBelowHero = 0.23f;  // of the screen's height
     RectTransform& place = AddRect(column, "More money").SetAnchors({0.5f, kBelowHero});
     UIAdButton& button = AddAdButton(place.SetSizeDelta({400, 130}),
                                      ProposalManager::GetAdPlace(ProposalType::CoreShop), "+300");
@@ -182,7 +182,7 @@ void AddScreen(Scene& scene) {
     });
 }
 
-// He stands below the cards, between what he can take and the way on.
+// Sets the shop's camera so that the hero stands between the cards and the continue button.
 void FrameHero(Scene& scene) {
     for (CameraController2* camera : scene.FindAll<CameraController2>())
         camera->proposalStart =
