@@ -19,7 +19,7 @@ const LocalizedString kDragToPlay{"loc_drag_to_play", "DRAG TO PLAY"};
 constexpr float kRowHeight = 264;
 constexpr float kHintHeight = 560;       // of the hint's middle, from the lower edge
 constexpr float kHintAloneHeight = 420;  // the same without buttons below it
-constexpr float kSideTop = 360;          // below the currencies and the strip of the pack
+constexpr float kSideTop = 360;          // below the currencies and the pack's progress strip
 constexpr Vec2 kSideButton{132, 124};
 
 // --- the hint: a finger that draws a lying eight
@@ -35,7 +35,7 @@ UIInfinityLoop& AddDragHint(RectTransform& column) {
     place.SetAnchoredPosition({0, kHintHeight});
     CanvasGroup& group = place.Object().AddComponent<CanvasGroup>();
     group.blocksTouches = false;
-    // Words and loop are read over pavement and cars too.
+    // A dark ground, on which the words can be read whatever lies around the level.
     RectTransform& sign = AddRect(place, "Sign").Attach({0.5f, 0}).SetSizeDelta({560, 88});
     sign.Object().AddComponent<Image>([](Image& image) {
         image.color = kNight.WithAlpha(0.72f);

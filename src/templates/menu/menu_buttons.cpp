@@ -12,7 +12,7 @@ namespace game {
 namespace {
 
 constexpr Vec2 kSize{232, 216};
-// From above the row, whose other keys would cover it, to between the row and the drag hint.
+// A message starts above the row, whose other buttons would cover it, and rises to just below the drag hint.
 constexpr float kMessagePlace = 140, kMessageRise = 26;
 constexpr KeyLook kLockedKey{Color::Hex(0x8A94B8), Color::Hex(0x6A7499), Color::Hex(0x454D6E)};
 
@@ -37,7 +37,7 @@ MenuButtonParts AddMenuButton(SceneObject& object, std::string_view icon, std::s
     Image& lock = AddIcon(key, "lock", 96, Vec2(0.5f), {0, 14});
     SceneObject& news = AddBadge(key);
     UIButton& button = MakeButton(place, key);
-    button.soundType = UIButton::SoundType::None;  // it clicks by itself
+    button.soundType = UIButton::SoundType::None;  // the component that handles the tap plays the click
     button.disabledTint = kWhite;
 
     object.AddComponent<UIButtonStates>([&](UIButtonStates& states) {

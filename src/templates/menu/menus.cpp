@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-// Closes in on what the player should press.
+// Adds the highlight that closes in on the button that the player should press.
 void AddPressHighlight(RectTransform& messages) {
     RectTransform& place = AddRect(messages, "Highlight");
     Image& light = place.Object().AddComponent<Image>([](Image& image) {

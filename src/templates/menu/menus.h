@@ -3,7 +3,7 @@
 
 namespace game {
 
-// The screens between and over the levels: main menu, settings, offers, pause, and the moments that come
+// Adds the screens between and over the levels: main menu, settings, pause, adverts and the onboardings
 // before a level.
 void AddMenus(SharedScreens& screens);
 

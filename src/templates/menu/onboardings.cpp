@@ -12,7 +12,7 @@ namespace game {
 
 Onboardings FindDueOnboardings() {
     Onboardings steps;
-    if (!LevelManager::instance) return steps;  // the player is not among the levels yet
+    if (!LevelManager::instance) return steps;  // no level is loaded yet
     const auto add = [&]<typename Step>(std::unique_ptr<Step> step) {
         if (step->CanShow()) steps.push_back(std::move(step));
     };

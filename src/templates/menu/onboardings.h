@@ -3,7 +3,7 @@
 
 namespace game {
 
-// Everything that the player has to be shown now, in the order of showing. Each feature has its steps here.
+// Returns all onboardings that are due now, in the order of showing. Each feature adds its own here.
 Onboardings FindDueOnboardings();
 
 }  // namespace game

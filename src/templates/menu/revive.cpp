@@ -43,7 +43,7 @@ void AddRevivePopup(SharedScreens& screens) {
     RectTransform& gems = AddPlace(choice, "Gems", kKey);
     UIButton& gemButton = AddButton(gems, {.label = "0", .icon = "gem", .look = kOrangeKey});
     UIAdButton& adButton = AddAdButton(AddPlace(choice, "Advert", kKey), kAdPlace, kFree);
-    gemButton.waitsForCalm = true;  // it comes under a thumb that has just steered
+    gemButton.waitsForCalm = true;  // the button appears under a thumb that has just steered
 
     popup.Fill<UIRevivePopup>([&](UIRevivePopup& window) {
         window.timerText = &time;
@@ -52,7 +52,8 @@ void AddRevivePopup(SharedScreens& screens) {
         window.gemButton = &gemButton;
         window.gemPriceText = gems.Object().GetComponentInChildren<Text>();
         window.adButton = &adButton;
-        popup.close.leadsBack = false;  // it gives up the level: whoever wanted a pause would lose it
+        // The escape key must not press it: it gives up the level, and the player may only want a pause.
+        popup.close.leadsBack = false;
         window.closeButtonCanvasGroup = &popup.close.Object().AddComponent<CanvasGroup>();
         window.backgroundBindings = std::move(backgrounds);
     });

@@ -3,7 +3,7 @@
 
 namespace game {
 
-// Says once that progress was lost, or cannot be saved.
+// Adds the popup that tells the player once that his progress was lost, or cannot be saved.
 void AddSaveNotice(SharedScreens& screens);
 
 }  // namespace game

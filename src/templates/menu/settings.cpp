@@ -37,7 +37,7 @@ UILoginButton& AddLoginRow(RectTransform& lines) {
     DrawKey(key, kGreenKey);
     Image& icon = AddIcon(key, "person", 72, {0, 0.5f}, {70, 4});
     Text& label = AddLabel(AddRect(key, "Label").Stretch(120, kGap, 0, 14), "", kBodyText);
-    label.wrap = false;  // a long one shrinks
+    label.wrap = false;  // a long text shrinks instead
     Text& info = AddLabel(AddRect(key, "Info").Stretch(kGap, kGap, 0, 14), "", kSmallText);
     UIButton& sign = MakeButton(signPlace, key);
     RectTransform& infoPlace = AddRect(row, "About").Attach({1, 0.5f}).SetSizeDelta(Vec2(kLine));

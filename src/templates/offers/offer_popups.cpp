@@ -47,7 +47,7 @@ OfferFrame AddOfferFrame(RectTransform& windows, const LocalizedString& name) {
 RewardWidget& AddItem(const OfferFrame& frame, const char* name) {
     return AddRewardWidget(AddPlace(frame.items, name, kItem), kItemLook);
 }
-// The same with an icon and a text that do not come from a reward; without an icon it is a hero.
+// Like AddItem, for an icon and a text that do not come from a reward. Without an icon it shows a hero.
 Text& AddOther(const OfferFrame& frame, std::string_view icon) {
     RectTransform& place = AddPlace(frame.items, icon.empty() ? "Hero" : std::string(icon), kItem);
     const float height = kItemLook.text * 1.3f;
@@ -62,7 +62,7 @@ Text& AddOther(const OfferFrame& frame, std::string_view icon) {
 
 void AddLimitedHeroPopup(SharedScreens& screens) {
     const OfferFrame frame = AddOfferFrame(screens.windows, kHeroPack);
-    frame.take.soundType = UIButton::SoundType::None;  // the popup goes at once
+    frame.take.soundType = UIButton::SoundType::None;  // the popup disappears at once
     AddOther(frame, "").text = kNewHero;
     Text& money = AddOther(frame, "coin");
     Text& tokens = AddOther(frame, "token");

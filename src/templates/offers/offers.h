@@ -7,9 +7,9 @@ namespace game {
 
 class UIOfferWidgetBase;
 
-// The shop and the offers, with all that decides when they come and what they give.
+// Adds the shop and the offers, with the controllers that decide when they come and what they give.
 void AddOffers(SharedScreens& screens);
-// The way to those of the tower event from its hub, above each other; each is there as long as its offer.
+// Adds the buttons of the tower event's offers, in a column. Each button is shown as long as its offer runs.
 std::vector<Ref<UIOfferWidgetBase>> AddOfferButtons(RectTransform& place);
 
 }  // namespace game

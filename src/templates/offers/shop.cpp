@@ -15,7 +15,7 @@ namespace {
 
 const LocalizedString kEventShop{"loc_event_shop", "TOWER SHOP"};
 
-constexpr float kWidth = 1000;  // of what is sold
+constexpr float kWidth = 1000;  // of the shelves
 constexpr float kTop = 290, kFoot = 230;
 constexpr float kTallestItem = 560;
 constexpr KeyLook kGround{Color::Hex(0x3A4FA8), Color::Hex(0x232C5C), kInk};
@@ -84,7 +84,7 @@ void AddShop(SharedScreens& screens) {
     RectTransform& time = AddRect(frame.column, "Event time").Attach({1, 0}).SetSizeDelta({300, 76});
     shop.eventTimer = &AddTimeLeft(time.SetAnchoredPosition({-kEdge, kEdge * 2 + 27}));
     shop.backButton = &AddBackButton(frame.column);
-    shop.backButton->soundType = UIButton::SoundType::None;  // the shop clicks as it goes
+    shop.backButton->soundType = UIButton::SoundType::None;  // the shop plays the click when it closes
     RectTransform& eventKey =
         AddRect(*shop.backButton->Object().Find("Key")->Rectangle(), "Event key").Stretch();
     DrawButtonFace(eventKey, {.icon = "back", .look = kVioletKey});
@@ -93,7 +93,7 @@ void AddShop(SharedScreens& screens) {
 
     AddOfferPanels(shelves.content, shop);
     AddFreeGems(AddPlace(shelves.content, "Free gems", {kWidth, 190}), shop);
-    // Without chests there is no shelf for them.
+    // This shelf fits its content, so it takes no room when there are no chests.
     RectTransform& chests = AddShelf(shelves.content, "Chests", 0);
     chests.Object().GetComponent<Row>()->fitSize = true;
     shop.eventSmallChest = &AddChestTile(chests, CooldownRewardTypes::SmallEventChest);

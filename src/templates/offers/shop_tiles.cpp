@@ -33,7 +33,7 @@ RectTransform& AddName(RectTransform& seen, const LocalizedString& name) {
     return place;
 }
 
-// Only shows what the tap costs: all of the tile can be tapped.
+// The price on a tile. It looks like a button, but the whole tile can be tapped.
 struct Price {
     Text& amount;
     std::vector<Ref<Graphic>> graphics;  // its key, icon and amount
@@ -115,7 +115,7 @@ void AddOfferPanels(RectTransform& shelves, UIShop& shop) {
                    &AddBoosterPanel<UIUpgradePackPanel>(shelves, kUpgradePack)};
 }
 
-// --- gems for nothing
+// --- free gems
 
 void AddFreeGems(RectTransform& place, UIShop& shop) {
     constexpr float kKey = 230, kMargin = 28;
@@ -169,7 +169,7 @@ UIEventShopChestButton& AddChestTile(RectTransform& shelf, CooldownRewardTypes t
     AddName(seen, isSmall ? kSmallChest : kBigChest);
     const Price price = AddPrice(seen, "gem");
     UIButton& button = MakeButton(place, seen);
-    place.Object().SetActive(false);  // only the event sells it
+    place.Object().SetActive(false);  // hidden, since only the tower event sells chests
     return place.Object().AddComponent<UIEventShopChestButton>([&](UIEventShopChestButton& tile) {
         tile.animatedTransform = &place.Object();
         tile.type = type;
@@ -188,7 +188,7 @@ UIPurchaseItem& AddItemTile(RectTransform& shelf, const ItemPurchaseData& item, 
     RectTransform& seen = AddSeenPart(place);
     DrawKey(seen, kCardKey);
     AddIcon(seen, "glow", 300, {0.5f, 1}, {0, -110}, kWhite.WithAlpha(0.22f));
-    Image& picture = AddIcon(seen, icon, 160);  // larger on a shelf that has grown
+    Image& picture = AddIcon(seen, icon, 160);  // grows with its shelf
     picture.preserveAspect = true;
     const float margin = smaller == 0 ? 18 : 0;
     picture.Rectangle().Stretch(20, 20, 14 + margin, 200 + margin);
@@ -196,7 +196,7 @@ UIPurchaseItem& AddItemTile(RectTransform& shelf, const ItemPurchaseData& item, 
     Text& words = AddLabel(amount.SetAnchoredPosition({0, 170}), "", kHeadText);
     const Price price = AddPrice(seen, "gem");
     UIButton& button = MakeButton(place, seen);
-    button.soundType = UIButton::SoundType::None;  // it clicks by itself
+    button.soundType = UIButton::SoundType::None;  // UIPurchaseItem plays the click
     UIPurchaseItem& tile = place.Object().AddComponent<UIPurchaseItem>([&](UIPurchaseItem& part) {
         part.animatedTransform = &place.Object();
         part.button = &button;
