@@ -18,7 +18,7 @@ Mesh GooHead() {
     head.Add(Ball(1, shine), {0.09f, 0.55f, 0.02f}, kZero, {0.08f, 0.04f, 0.07f});
     for (const float side : {-1.0f, 1.0f})
         head.Add(Ball(1, kGlow), {side * 0.12f, 0.36f, 0.235f}, {0, 0, side * 16}, {0.13f, 0.2f, 0.09f});
-    for (int i = 0; i < 6; ++i) {  // it runs down on all sides
+    for (int i = 0; i < 6; ++i) {  // goo that runs down on all sides
         const Vec3 out = Yaw(60 * static_cast<float>(i) + 30) * Vec3(0, 0, 0.24f);
         head.Add(parts::Limb(i % 2 ? 0.2f : 0.1f, 0.07f, 0.045f, goo, 8), {out.x, 0.12f, out.z});
     }

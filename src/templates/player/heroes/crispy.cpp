@@ -10,7 +10,7 @@ using parts::Block;
 
 constexpr Color kFriesYellow = Color::Hex(0xffd23f);
 
-// His head is a carton full of them.
+// The hero's head is a carton full of fries.
 Mesh Fries() {
     const Color red = Color::Hex(0xe8334a);
     Mesh carton = Block({0.5f, 0.2f, 0.46f}, 0.02f, red, {1.08f, 1.08f}, {0.96f, 0.96f}).Move({0, 0.4f, 0});

@@ -18,19 +18,19 @@ struct HeroPortrait {
     using Part = void (*)(Drawing& drawing, const HeroColors& colors);
 
     Part back = nullptr;      // behind the head
-    Part headwear = nullptr;  // hair counts
-    Part face = nullptr;      // none: two eyes and a mouth
-    // Clear: as his figure has it.
+    Part headwear = nullptr;  // hats and hair
+    Part face = nullptr;      // null: two eyes and a mouth
+    // kClear: the colour that the hero's figure has.
     Color hair = kClear, accent = kClear;
 };
 
-// All that one hero is. Each has a file in this folder and a line in heroes.cpp; levels, menus, portraits and
-// prices follow from them.
+// Everything that makes up one hero. Each hero has a file in this folder and a word in heroes.cpp; levels,
+// menus, portraits and prices follow from them.
 struct HeroKind {
     HeroSO definition;
     FigureStyle style;
-    // What only he wears or is, by which he is known from above. Measured like the ordinary head and chest:
-    // from the joint below each, the face looking along +Z.
+    // Parts that only this hero has, by which the player knows him from above. They are modelled like the
+    // ordinary head and chest: with the joint below each as the origin, and the face looking along +Z.
     Mesh (*onHead)() = nullptr;
     Mesh (*onBack)() = nullptr;
     Mesh (*cape)() = nullptr;  // hangs down from its upper edge
@@ -41,11 +41,11 @@ struct HeroKind {
 // last more.
 std::vector<int> HealthFrom(int first, int moreWithEachStar, int stars);
 
-// What a star brings him, by the item's id: in his hands from the beginning of each level,
+// A star that gives the hero an item, which he has from the start of each run. `item`: its id.
 inline HeroSO::StarAbility Gives(int star, const std::string& item) {
     return {star, {.autoGiven = true, .item = item, .heroMenuWidgetIcon = item}};
 }
-// or in the shops, for him before all others. He can keep the first two between runs.
+// A star with which the levels' shops offer the hero an item. He can keep one of the first two between runs.
 inline HeroSO::StarAbility Offers(int star, const std::string& item) {
     return {star, {.item = item, .heroMenuWidgetIcon = item}};
 }

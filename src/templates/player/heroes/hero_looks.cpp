@@ -25,7 +25,8 @@ std::shared_ptr<const FigureLook> MakeHeroLook(HeroType hero, bool master) {
         std::shared_ptr<Mesh>& part = look.parts[static_cast<int>(bone)];
         part = Mesh(*part).Add(extras).Share();
     };
-    constexpr float kHeadScale = 0.56f / 0.49f;  // as heads are drawn, against the ordinary
+    // Size of an ordinary head, by the size in which heads are modelled.
+    constexpr float kHeadScale = 0.56f / 0.49f;
     if (kind.onHead) add(Bone::Head, kind.onHead().Move(glm::scale(Mat4(1), Vec3(kHeadScale))));
     if (kind.onBack) add(Bone::Spine2, kind.onBack());
     if (kind.cape) {
@@ -35,7 +36,7 @@ std::shared_ptr<const FigureLook> MakeHeroLook(HeroType hero, bool master) {
     return std::make_shared<const FigureLook>(std::move(look));
 }
 
-// A look takes a while to make, so it is made when somebody wears it.
+// A look takes a while to make, so it is made when a figure first wears it.
 class HeroSkinChange final : public SkinChange {
 public:
     HeroSkinChange(HeroType hero, bool master) : hero_(hero), master_(master) {}

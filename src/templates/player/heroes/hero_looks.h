@@ -7,7 +7,7 @@ namespace game {
 
 struct FigureLook;
 
-// How a hero looks; as a master he wears gold. An error for no hero.
+// How a hero looks; as a master he wears gold. Raises an error for kNoHero.
 std::shared_ptr<const FigureLook> LookOf(HeroType hero, bool master = false);
 
 }  // namespace game

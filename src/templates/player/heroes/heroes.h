@@ -6,6 +6,6 @@
 namespace game {
 
 const std::vector<HeroKind>& HeroKinds();
-const HeroKind& KindOf(HeroType hero);  // an error for no hero
+const HeroKind& KindOf(HeroType hero);  // raises an error for kNoHero
 
 }  // namespace game

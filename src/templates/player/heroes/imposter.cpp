@@ -9,7 +9,7 @@ namespace game::heroes {
 namespace {
 using parts::Block;
 
-// One half of his face, and of his hair, is another's.
+// One half of the hero's face and hair is covered by another face.
 Mesh HalfMask() {
     Mesh mask = Block({0.24f, 0.5f, 0.47f}, 0.07f, kWhite).Move({0.125f, 0.255f, 0});
     mask.Add(Block({0.1f, 0.05f, 0.04f}, 0.015f, kInk), {0.1f, 0.23f, 0.225f}, {0, 0, 14});

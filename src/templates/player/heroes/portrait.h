@@ -7,9 +7,9 @@
 // seen from the front.
 namespace game::portrait {
 
-void MakeRoomForHats(Drawing& d);  // which would reach over the upper edge; comes first
+void MakeRoomForHats(Drawing& d);  // shrinks what is drawn after it, as hats would reach over the upper edge
 Color Darker(Color color);
-Contour Crown();  // of the head, from ear to ear
+Contour Crown();  // the top of the head, from ear to ear
 
 void LongHair(Drawing& d, const HeroColors& c);  // behind the head
 void Hood(Drawing& d, const HeroColors& c);      // behind the head; its rim lies around the face
@@ -21,9 +21,9 @@ void WideHat(Drawing& d, const HeroColors& c);
 
 void Eyes(Drawing& d, Color pupil);
 void Mouth(Drawing& d, const HeroColors& c);
-void Face(Drawing& d, const HeroColors& c);  // both of them
+void Face(Drawing& d, const HeroColors& c);  // eyes and mouth
 void Mask(Drawing& d, const HeroColors& c);
 void Shades(Drawing& d, const HeroColors& c);
-void Covered(Drawing& d, const HeroColors& c);  // up to the eyes
+void Covered(Drawing& d, const HeroColors& c);  // a face that is covered up to the eyes
 
 }  // namespace game::portrait

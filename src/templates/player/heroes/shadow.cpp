@@ -8,7 +8,7 @@ namespace game::heroes {
 namespace {
 using parts::Block;
 
-// Around the hood, its ends in the wind.
+// A band around the hood, whose ends fly in the wind.
 Mesh KnottedBand() {
     constexpr Color color = Color::Hex(0xe8305a);
     Mesh band = Block({0.53f, 0.08f, 0.53f}, 0.03f, color).Move({0, 0.36f, -0.015f});

@@ -19,7 +19,7 @@ Mesh ThreeLenses() {
         goggles.Add(shapes::Cylinder(0.115f, 0.14f, 14).Paint(kInk), place, tilt);
         goggles.Add(shapes::Cylinder(0.085f, 0.16f, 14).Paint(kGreen), place, tilt);
     }
-    // Their light shows behind him too.
+    // A light at the back of the head, by which the hero is known from behind, too.
     return goggles.Add(Block({0.2f, 0.16f, 0.08f}, 0.03f, kGreen), {0, 0.33f, -0.24f});
 }
 

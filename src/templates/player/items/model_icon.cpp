@@ -38,7 +38,7 @@ std::vector<Face> FacesOf(const Mesh& model, const Quat& view) {
                 face.corners[corner] = view * model.positions[index];
                 normal += view * normals[index];
             }
-            if (normal.z > 0) continue;  // its back
+            if (normal.z > 0) continue;  // seen from behind
             if (!model.colors.empty()) face.color = model.colors[indices[i]].WithAlpha(1);
             const float light = glm::dot(Normalized(normal), kLight);
             face.color =
@@ -48,7 +48,8 @@ std::vector<Face> FacesOf(const Mesh& model, const Quat& view) {
     return faces;
 }
 
-// A square of points, each with the nearest of the faces there: the parts of a model stick in each other.
+// A depth buffer: for each point of a square, the nearest face. The parts of a model stick in each other, so
+// sorting the faces would not do.
 class NearestFaces {
 public:
     NearestFaces(int side, const std::vector<Face>& faces)

@@ -3,7 +3,7 @@
 
 namespace game {
 
-// What a hero who survives the waves chooses from at each new level.
+// Adds the perks of the survival mode. The player chooses one whenever the hero reaches a new level there.
 void AddSurvivalPerks(ItemsCollection2& items);
 
 }  // namespace game

@@ -9,7 +9,7 @@ using namespace perk_icon;
 
 const Template kCloud{"Cloud", [](SceneObject& object) { AddCloud(object, kSilver); }};
 
-// What is left of somebody whose clothes were taken.
+// The look of a guard whose clothes were taken.
 std::shared_ptr<const FigureLook> StrippedLook() {
     static const auto look = MakeLook("stripped", {.top = kWhite,
                                                    .accent = kPink,

@@ -6,6 +6,6 @@ namespace game {
 
 extern const Template kFlyingGoo;
 extern const Template kTrapSplash;
-extern const Template kGooTrap;  // BlackgooTrapAI
+extern const Template kGooTrap;  // with a BlackgooTrapAI
 
 }  // namespace game

@@ -4,7 +4,7 @@
 #include "game/player/inventory/items_collection.h"
 #include "templates/widgets/look.h"
 
-// What the perks' files are put together from.
+// What the files of the perks have in common.
 namespace game {
 
 using PerkEntry = ItemsCollection2::PlayerItemWithChance<PlayerPerk>;
@@ -13,14 +13,14 @@ struct PerkCard {
     std::string id;
     std::string name;
     std::string description;  // what it does, in three or four words
-    std::string sign;         // an icon before them, of what they are about; may be empty
+    std::string sign;         // an icon before the description, such as a coin; may be empty
     PlayerItem::RarityType rarity = PlayerItem::RarityType::Normal;
     int price = 250;                           // money
-    void (*draw)(Drawing& drawing) = nullptr;  // its icon
-    HeroType hero = kNoHero;                   // whose own it is; it is in no shop then
+    void (*draw)(Drawing& drawing) = nullptr;  // draws the perk's icon
+    HeroType hero = kNoHero;                   // the only hero who can have the perk; no shop offers it then
 };
 
-// `setUp` sets what is not as usual, of the one in the catalogue and of every working copy.
+// `setUp` changes default values. It runs for the perk in the catalogue and for every copy used in a level.
 template <typename T, typename SetUp>
 PerkEntry MakePerk(const PerkCard& card, SetUp setUp) {
     Icons::Register(card.id, [draw = card.draw](Drawing& d) {
@@ -62,7 +62,7 @@ void Finish(Drawing& d);                                  // the dark rim that a
 }  // namespace perk_icon
 
 // --- effects
-// A cloud that comes up and is gone.
+// Adds a cloud that appears and vanishes at once.
 void AddCloud(SceneObject& object, Color color, float size = 1);
 
 }  // namespace game

@@ -25,7 +25,7 @@ std::shared_ptr<Mesh> TurretMesh() {
 const Template kPocketTurret{
     "Pocket turret", [](SceneObject& object) {
         static const auto mesh = TurretMesh();
-        // Its own, so that each fades for itself.
+        // Each turret has a material of its own, so that it can fade alone.
         const auto material = std::make_shared<Material>("dissolve");
         object.AddComponent<MeshRenderer>([&](MeshRenderer& renderer) { renderer.Set(mesh, material); });
         SceneObject& muzzle = object.AddChild("Muzzle");

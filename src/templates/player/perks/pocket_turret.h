@@ -4,6 +4,6 @@
 
 namespace game {
 
-extern const Template kPocketTurret;  // HackerTurretAI
+extern const Template kPocketTurret;  // with a HackerTurretAI
 
 }  // namespace game

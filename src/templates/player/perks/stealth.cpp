@@ -10,7 +10,7 @@ using namespace perk_icon;
 
 const Template kHiding{"Hiding", [](SceneObject& object) { AddCloud(object, kSilver, 0.8f); }};
 
-// Large enough for him, with two holes to look through.
+// Large enough for the hero, with two holes to look through.
 const Template kBox{
     "Cardboard box", [](SceneObject& object) {
         static const auto mesh = [] {

@@ -7,7 +7,7 @@ namespace {
 using C = Contour;
 using namespace perk_icon;
 
-// It is made to the right of him and above; the earth lies on him when he sinks into it.
+// The perk creates the effect above the hero and to his right. This moves the earth down onto the hero.
 constexpr Vec3 kOntoHim{-0.5f, -1.8f, 0};
 constexpr float kEarthDelay = 1.2f;  // seconds
 
