@@ -12,7 +12,7 @@ namespace game {
 namespace {
 constexpr Color kSteel = Color::Hex(0x39435c), kWarning = Color::Hex(0xffb020);
 
-// Shows on the floor whom the explosion will reach.
+// The material of the circle on the floor that shows how far the explosion will reach.
 const std::shared_ptr<Material>& DangerPaint() {
     static const auto material =
         std::make_shared<Material>("unlit_transparent", kEnemyLight.WithAlpha(0.32f));
@@ -60,7 +60,7 @@ void BuildSmallBomb(SceneObject& object) {
     AddGrenade<GrenadeBase, 1.5f>(object, mesh, 0.8f).pathHeightMod = 0.35f;
 }
 
-// Big enough that it can be seen coming, and slow to go off.
+// Large and slow to explode, so that the player sees it coming.
 void BuildBossGrenade(SceneObject& object) {
     static const auto mesh = [] {
         Mesh body = shapes::Capsule(0.26f, 0.85f, 14, 4).Paint(kSteel);

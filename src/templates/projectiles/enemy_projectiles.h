@@ -4,13 +4,13 @@
 
 namespace game {
 
-// What enemies, turrets and bosses shoot: each a BulletProjectileWithFx,
+// What enemies, turrets and bosses shoot. Each has a BulletProjectileWithFx, except the laser.
 extern const Template kEnemyBullet;
 extern const Template kSniperBullet;  // long and fast
 extern const Template kRobotBullet;
 extern const Template kTeslaBullet;
-extern const Template kEnemyLaser;  // a LaserProjectile
-// and what they throw.
+extern const Template kEnemyLaser;  // with a LaserProjectile
+// What enemies and bosses throw, with the component that each has.
 extern const Template kEnemyGrenade;  // GrenadeBase
 extern const Template kSmallBomb;     // GrenadeBase
 extern const Template kBossGrenade;   // GrenadeBoss

@@ -11,7 +11,7 @@
 
 namespace game {
 namespace {
-// Guards who came from the city; those of the base have their own coats.
+// Guards who also work in the office, and get warm clothes at the ice base. The base's own guards have coats.
 constexpr const char* kFreezing[] = {"enemy_johnny",      "enemy_keyholder", "enemy_withshield",
                                      "enemy_heavyjohnny", "enemy_melee",     "enemy_sniper",
                                      "enemy_mortar",      "enemy_demolition"};
@@ -32,7 +32,7 @@ LocationSettings MakeLocation(const std::string& name, const std::string& icon, 
     return location;
 }
 
-// Coat, scarf, gloves and a cap for the cold; who he is shows in his colours.
+// Adds coat, scarf, gloves and cap. The colours stay, by which the player knows the kind of guard.
 FigureStyle DressedForTheCold(FigureStyle style) {
     style.outfit = Outfit::Coat;
     style.shortSleeves = false;
@@ -44,7 +44,7 @@ FigureStyle DressedForTheCold(FigureStyle style) {
     return style;
 }
 
-// Every other contract has another paint on its walls.
+// In every second contract the walls have another colour.
 LocationSettings MakeOffice() {
     LocationSettings location =
         MakeLocation("office", "location_office", OfficeSurroundings(), OfficeFurniture());

@@ -8,7 +8,7 @@
 
 namespace game {
 namespace {
-constexpr float kGroundSize = 240;  // metres, so far that its end is lost in the air
+constexpr float kGroundSize = 240;  // metres, so large that its end is lost in the fog
 constexpr float kStreet = 19;       // metres from the middle, on either side
 constexpr Vec3 kLake{-4, 0, -9}, kLakeSize{11, 1, 5};
 constexpr float kFrontStreet = -8;
@@ -73,11 +73,11 @@ void BuildPark(SceneObject& object) {
     for (int i = 0; i < 16; ++i) {
         const bool across = i % 4 == 3;
         const float lane = i % 2 ? 1.3f : -1.3f;
-        // Four share a lane, and none drives into the next.
+        // Four cars share a lane, and none touches the next.
         const float way = 1.75f * static_cast<float>(i) - 15 + scatter.Next(0, 2.5f);
         const Vec3 place = across ? Vec3{way, 0, kFrontStreet + lane}
                                   : Vec3{(i % 4 ? kStreet : -kStreet) + lane, 0, 18 + way * 2.5f};
-        const float ahead = lane > 0 ? 0.0f : 180.0f;  // on the right
+        const float ahead = lane > 0 ? 0.0f : 180.0f;  // cars drive on the right
         cars.Add(Car(kPaints[(i + i / 4) % 4]), place, {0, across ? -90.0f : ahead, 0});
     }
     const Mesh tree = Tree();
@@ -124,7 +124,8 @@ void BuildIceField(SceneObject& object) {
 
 // Nothing but sea, a few islands, and small boats that keep out of the ship's way.
 void BuildSea(SceneObject& object) {
-    constexpr Color kCrest = Color::Hex(0x5cc8d8), kFoam = Color::Hex(0xa6e3ec);  // the sea shines through
+    // Mixed with the sea's colour.
+    constexpr Color kCrest = Color::Hex(0x5cc8d8), kFoam = Color::Hex(0xa6e3ec);
     const Mesh crest = shapes::Disc(0, 1, 9).Paint(kCrest), foam = shapes::Disc(0, 1, 9).Paint(kFoam);
     Scatter scatter(kSeed);
     AddScenery(object, "sea", Ground(Color::Hex(0x2fb3c9)));
