@@ -17,7 +17,7 @@ void AlertEnabler::OnStarted() {
     Gameplay::EventLost.Add<&AlertEnabler::EndAlerts>(this);
 }
 
-// Guards go on with their rounds and find bodies while the hero leaves or lies.
+// After the end of play guards still walk their rounds and may find corpses, but must not raise the alarm.
 void AlertEnabler::EndAlerts() {
     DisableAlert();
     hasAlert = false;

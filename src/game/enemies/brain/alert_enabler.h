@@ -13,20 +13,20 @@ class EnemyFSM;
 // In a level without an alarm nothing happens.
 class AlertEnabler final : public SingletonMono<AlertEnabler> {
 public:
-    bool hasAlert = true;  // whether this level has one
-    float alertTime = 8;   // seconds after the last alert
+    bool hasAlert = true;  // whether this level has an alarm
+    float alertTime = 8;   // seconds that the alarm goes on after the last alert
     bool HasSound = true;  // a silent alarm never goes out by itself
 
-    static inline Event<> EventAlertEnabled;  // with every alert, also when it was on already
+    static inline Event<> EventAlertEnabled;  // raised by every alert, also while the alarm is on
     static inline Event<> EventAlertDisabled;
 
     static bool IsEnabled() { return instance && instance->isEnabled_; }
-    float AlertTime() const;  // endless while the alarm is
+    float AlertTime() const;  // seconds; infinite after SetAlertInfinite
 
     void Alert(Vec3 position) { AlertEveryoneExcept(position, {}); }
     void AlertEveryoneExcept(Vec3 position, std::span<EnemyFSM* const> excluded);
     void DisableAlert();
-    void SetAlertInfinite();  // until it is switched off by hand
+    void SetAlertInfinite();  // the alarm then ends only with DisableAlert
     void DisposeAlertDisableTimer();
 
     void OnStarted() override;

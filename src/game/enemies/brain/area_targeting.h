@@ -7,12 +7,12 @@ namespace game {
 struct RadiusTargetingData : TargetingData {
     float Radius = 8;                    // metres
     float MaxRadius = 30;                // metres
-    bool IsAlertHighlightPlayer = true;  // the alarm tells where the hero is, however far
+    bool IsAlertHighlightPlayer = true;  // during an alarm the enemy knows where the hero is, however far
     bool NeedCheckWalls = false;
     void Read(const TuningRow& row) override;
 };
 
-// Sees all around.
+// Finds targets all around the enemy, within a radius.
 class RadiusTargeting final : public Tuned<Targeting, RadiusTargetingData> {
 public:
     bool HasTarget() const override;
@@ -34,12 +34,12 @@ struct ProjectorTargetingData : TargetingData {
     void Read(const TuningRow& row) override;
 };
 
-// Watches a circle on the floor.
+// Finds targets in a searchlight's circle on the floor.
 class ProjectorTargeting final : public Tuned<Targeting, ProjectorTargetingData> {
 public:
-    Ref<SceneObject> circleTransform;  // its middle
+    Ref<SceneObject> circleTransform;  // the circle's middle
 
-    float GetDistance() const override;  // it has none: an error
+    float GetDistance() const override;  // throws an error, as a searchlight has none
 
     ITarget* DetectTarget() const;
     bool WithinProjector(const ITarget& target) const;

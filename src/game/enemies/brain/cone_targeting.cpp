@@ -6,7 +6,7 @@
 
 namespace game {
 namespace {
-constexpr float kEyeHeight = 0.25f;  // metres; low walls hide nobody from it
+constexpr float kEyeHeight = 0.25f;  // metres; lower walls hide no target
 }
 
 void ConeTargetingData::Read(const TuningRow& row) {

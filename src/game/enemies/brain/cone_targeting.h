@@ -5,17 +5,17 @@ namespace game {
 
 struct ConeTargetingData : TargetingData {
     float VisionDistance = 8;  // metres
-    float VisionAng = 45;      // degrees, from rim to rim
+    float VisionAng = 45;      // degrees, the cone's whole angle
     void Read(const TuningRow& row) override;
 };
 
-// Sees what stands within a cone before it and behind no wall. The hero comes before hostages.
+// Finds targets within a cone in front of its object, unless walls hide them. The hero comes before hostages.
 class ConeTargeting final : public Targeting {
 public:
     static constexpr float MaxUpShootAng = 40;  // degrees above the horizon
 
     bool focusPlayerFirst = true;
-    bool hasSpecificTarget = false;  // others name its target; it never searches
+    bool hasSpecificTarget = false;  // the component never searches for a target by itself
 
     std::shared_ptr<DataProvider> MakeRecord() const override {
         return std::make_shared<ConeTargetingData>();
@@ -28,7 +28,8 @@ public:
     bool InShootRange(Vec3 position) const;
     bool Trackable(const ITarget& target) const;
     ITarget* GetNewTarget() const;
-    void SetHigherRolePriority(UnitRole role);  // the nearest of this role takes over, if it sees one
+    // Switches to the nearest target with this role that it sees, if there is one.
+    void SetHigherRolePriority(UnitRole role);
     void TickTargetFind();
     void ChangeVisionAngle(float angle) { visionAngle_ = angle; }
     void MultiplyVisionDistance(float by) { visionDistance_ *= by; }

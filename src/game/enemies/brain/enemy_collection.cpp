@@ -11,7 +11,7 @@ namespace game {
 namespace {
 
 constexpr float kFarthest = 1000;        // metres
-constexpr Vec3 kRayShift = kUp * 0.25f;  // of the rays that look for walls
+constexpr Vec3 kRayShift = kUp * 0.25f;  // lifts the rays that look for walls
 
 Vec3 PlaceOf(const EnemyFSM& enemy) { return enemy.Position(); }
 Vec3 PlaceOf(const IHittable& unit) { return unit.HitBone().Position(); }
@@ -28,7 +28,7 @@ void Drop(List& list, const T* item) {
     std::erase_if(list, [&](const auto& held) { return held == item; });
 }
 
-// Hostages can be hit by others, but he leaves them alone, also before they are free and have a role.
+// The hero doesn't attack hostages, although enemies do. Before they are free, hostages have no role.
 bool HeroMayAttack(const IHittable* unit) {
     const ITarget* target = dynamic_cast<const ITarget*>(unit);
     return !target || TargetMasks::IsInMask(target->Role(), TargetMasks::Enemies);
@@ -52,7 +52,7 @@ const std::vector<InterfaceRef<IHittable>>& EnemyCollection::AllTargetables() {
     return instance->allTargetables_;
 }
 
-// --- coming and going
+// --- adding and removing
 
 void EnemyCollection::AddTargetable(IHittable& target) {
     if (!Holds(allTargetables_, &target)) allTargetables_.push_back(&target);
@@ -197,7 +197,7 @@ int EnemyCollection::GetEnemiesLeft() const {
                             std::ranges::count_if(nonEnemies_, left));
 }
 
-// --- what is known of them
+// --- enemies about to die, and corpses
 
 void EnemyCollection::AddToAlmostKilled(EnemyFSM& enemy) {
     if (!IsAlmostKilled(enemy)) almostKilled_.push_back(&enemy);

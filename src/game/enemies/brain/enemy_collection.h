@@ -15,38 +15,40 @@ class EnemyCollection final : public SingletonMono<EnemyCollection> {
 public:
     LayerMask blockedMask = masks::kWalls;  // what hides an enemy from the queries
 
-    Event<EnemyFSM&> EventPreHit;  // an attack on him begins
+    Event<EnemyFSM&> EventPreHit;  // an attack on the enemy begins
     Event<EnemyFSM&> EventEnemyDamage;
     Event<EnemyFSM&> EventEnemyKill;
-    Event<EnemyFSM&> EventEnemyKillCleanup;  // after he has fallen
+    Event<EnemyFSM&> EventEnemyKillCleanup;  // after EventEnemyKill and the enemy's own death event
     static inline Event<EnemyFSM&> EventNewEnemyAdded;
 
     void OnCreated() override;
     void OnStarted() override;
 
-    static const std::vector<Ref<EnemyFSM>>& AllEnemies();  // a destroyed one reads as none
+    static const std::vector<Ref<EnemyFSM>>& AllEnemies();  // contains null for a destroyed enemy
     static const std::vector<InterfaceRef<IHittable>>& AllTargetables();
-    static void AddEnemies(std::span<EnemyFSM* const> enemies);  // each once
+    static void AddEnemies(std::span<EnemyFSM* const> enemies);  // adds each enemy only once
     static void RemoveEnemies(std::span<EnemyFSM* const> enemies);
-    static void AddNonEnemy(EnemyFSM& converted);  // changed sides, but still counts as one who is left
-    void DestroyEnemyFsm(EnemyFSM& enemy);         // only his brain; the object stays
+    // The enemy has changed sides, but GetEnemiesLeft still counts him.
+    static void AddNonEnemy(EnemyFSM& converted);
+    void DestroyEnemyFsm(EnemyFSM& enemy);  // destroys only the component; the object stays
 
-    // --- who is held by somebody stays; the object goes with the last release. The level holds each once.
+    // --- An enemy's object is destroyed when the last holder releases it. The level itself holds each enemy
+    // once.
     static void RetainEnemy(EnemyFSM& enemy);
     static void ReleaseEnemy(EnemyFSM& enemy);
     static bool IsRetained(const EnemyFSM& enemy);
 
-    // --- what has to be destroyed without being an enemy
+    // --- other things that the hero attacks, such as explosive barrels
     static void AddLevelTarget(IHittable& target);
     static void RemoveLevelTarget(IHittable& target);
 
-    // --- the nearest that can be targeted; null when there is none. Not behind a wall,
+    // --- the nearest enemy that can be targeted, or null. These two skip everything behind walls.
     EnemyFSM* GetNearest(Vec3 from) const;
     IHittable* GetNearestWithLevelTargets(Vec3 from) const;
-    // or also there: then `walledIn` says so.
+    // Also finds enemies behind walls; `walledIn` tells whether the nearest is.
     EnemyFSM* GetNearestWithoutOcclusion(Vec3 from, bool& walledIn) const;
 
-    // --- all within a radius, in the order in which they came
+    // --- all units within a radius, in the order in which they were added
     std::vector<EnemyFSM*> GetEnemies(Vec3 source, float radius, bool withObstacles, bool enabledOnly) const;
     void GetEnemies(Vec3 source, float radius, bool withObstacles, bool enabledOnly,
                     std::vector<EnemyFSM*>& into) const;
@@ -57,14 +59,14 @@ public:
     // --- enemies at whom a deadly projectile is flying already; the nearest queries leave them out
     void AddToAlmostKilled(EnemyFSM& enemy);
     bool IsAlmostKilled(const EnemyFSM& enemy) const;
-    void DeleteFromAlmostKilled(const EnemyFSM* enemy);  // none is fine
+    void DeleteFromAlmostKilled(const EnemyFSM* enemy);  // null does nothing
 
-    // --- corpses that somebody has found
+    // --- corpses that an enemy has found
     void AddToBodySeen(EnemyRagdoll& body);
     bool IsBodySeen(const EnemyRagdoll& body) const;
 
     void SetBlockedMask(LayerMask mask) { blockedMask = mask; }
-    void SetEnemiesAnimatorEnabled(bool enabled);  // of the living
+    void SetEnemiesAnimatorEnabled(bool enabled);  // only living enemies
     void SetEnemiesAnimatorSpeed(float speed);
     void ShowCones(bool show);
     void KillAll();

@@ -42,7 +42,7 @@ void EnemyFSM::OnFrame() {
     if (Gameplay::going) Cycle(Time::Delta());
 }
 
-// --- what he is made of
+// --- the enemy's parts
 
 std::array<ModuleFSM*, 3> EnemyFSM::Modules() const {
     return {attackMod_.Get(), movementMod_.Get(), hearMod_.Get()};
@@ -60,7 +60,7 @@ bool EnemyFSM::IsTargetable() const { return !Died() && isTargetable_; }
 
 void EnemyFSM::TakeHit(const Hit& hit) {
     damageable_->GetHit(hit);
-    // The deadly projectile that others relied on was not deadly.
+    // The enemy has survived a projectile that was expected to kill him, so weapons may aim at him again.
     if (!Died() && EnemyCollection::instance) EnemyCollection::instance->DeleteFromAlmostKilled(this);
 }
 
@@ -69,7 +69,7 @@ void EnemyFSM::EnableTargetableOverride(bool targetable) {
     isOverridingTargetable_ = true;
 }
 
-// --- what happens to him
+// --- what happens to the enemy
 
 void EnemyFSM::Alert(Vec3 position) {
     if (stunned_ || !hearMod_ || IsCurrent(attackMod_.Get())) return;
@@ -90,7 +90,7 @@ void EnemyFSM::Stun(HitType, Vec3) {
     if (targeting_) targeting_->Disable();
 }
 
-// Delayed calls end a stun long after a blow may have ended him.
+// Some calls are delayed and come after the enemy's death.
 void EnemyFSM::Unstun() {
     if (Died() || !std::exchange(stunned_, false)) return;
     SetEnabled(true);
@@ -111,7 +111,7 @@ void EnemyFSM::OnDeath(Component* source, IHittable* damaged, float damage, Vec3
     if (targeting_) targeting_->SetEnabled(false);
     if (inSmoke_) SetInSmoke(false);
     if (CanPlayDeathSound()) AudioManager::PlayAtPosition(AudioPlace::Player_Death, Position());
-    // A friend who falls is no beaten enemy.
+    // An enemy who was turned into the hero's friend doesn't count as a kill.
     if (Role() != UnitRole::Player) EnemyCollection::instance->RaiseKillEvent(*this);
     eventDeath_(source, damaged, damage, impulse);
 }
@@ -121,7 +121,7 @@ void EnemyFSM::OnPostDeath(Component*, IHittable*, float, Vec3) {
     StopHearing();
 }
 
-// --- smoke: he is hidden in it, but shows himself for as long as he attacks
+// --- smoke hides an enemy, except while he attacks
 
 void EnemyFSM::SwitchCurrent(ModuleFSM* next) {
     MasterFSM::SwitchCurrent(next);
@@ -139,7 +139,7 @@ void EnemyFSM::SetInSmoke(bool inSmoke) {
     inSmoke_ = inSmoke;
     isTargetable_ = !inSmoke;
     SetVisible(!inSmoke);
-    if (attackMod_) attackMod_->ActivateVisual(!inSmoke && !Died());  // the smoke also lets go of the dead
+    if (attackMod_) attackMod_->ActivateVisual(!inSmoke && !Died());  // OnDeath calls this, too
 }
 
 void EnemyFSM::ShowInSmoke(bool visible) {

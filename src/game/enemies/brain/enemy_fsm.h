@@ -18,13 +18,14 @@ class Targeting;
 // He neither walks nor shoots himself: in each tick of play his Cycle chooses the module that does.
 class EnemyFSM : public MasterFSM, public Unit {
 public:
-    static constexpr int kOrder = -10;  // wakes first, so that he hears of his death before his body does
+    // Created before the enemy's other components, so that its death handler runs first.
+    static constexpr int kOrder = -10;
 
-    // --- what he is made of
+    // --- the enemy's parts
     Damageable& GetDamageable() const;
     EnemySkinHost* GetSkinHost() const { return skinHost_.Get(); }
     Targeting* GetTargeting() const { return targeting_.Get(); }
-    EnemyRagdoll* TryGetRagdoll() const { return ragdoll_.Get(); }  // null when he has none
+    EnemyRagdoll* TryGetRagdoll() const { return ragdoll_.Get(); }  // null for an enemy without one
     MovementModFSM* MovementMod() const { return movementMod_.Get(); }
     HearAlertModFSM* HearMod() const { return hearMod_.Get(); }
     AttackModFSM* AttackMod() const { return attackMod_.Get(); }
@@ -33,28 +34,29 @@ public:
     Vec3 Position() const override;
     UnitRole Role() const override { return UnitRole::Enemy; }
     bool IsTargetable() const override;
-    SceneObject& HitBone() const override;  // he himself when he has no skin
+    SceneObject& HitBone() const override;  // the enemy's own object when he has no skin
     void TakeHit(const Hit& hit) override;
     void SetInSmoke(bool inSmoke) override;
     void ShowInSmoke(bool visible) override;
-    // Overrides what smoke says until the next change; see the subclasses for who respects it longer.
+    // Sets IsTargetable until smoke changes it again. MeleeJohnnyFSM can then be targeted even while he
+    // leaps.
     void EnableTargetableOverride(bool targetable);
     void DisableTargetableOverride() { isOverridingTargetable_ = false; }
 
     bool Died() const;
     virtual bool IsBoss() const { return false; }
-    bool IsLastHit() const;  // whether a hit of the hero that begins now will kill him
+    bool IsLastHit() const;  // whether the hero's next hit will kill the enemy
     bool IsAggroed() const override;
-    virtual bool IsMagnetic() const { return true; }  // whether magnetic weapons may pull him
+    virtual bool IsMagnetic() const { return true; }  // whether magnetic weapons may pull this enemy
     virtual bool CanPlayDeathSound() const { return true; }
 
-    // --- what happens to him
+    // --- what happens to the enemy
     virtual void Alert(Vec3 position);
     virtual void Stun(HitType type, Vec3 direction);
-    virtual void Unstun();  // a dead one stays dead
+    virtual void Unstun();  // does nothing for a dead enemy
     bool Stunned() const { return stunned_; }
     void ShowCones(bool active);
-    void OnSliced() { canInteractSmoke_ = false; }  // smoke neither hides nor shows his pieces
+    void OnSliced() { canInteractSmoke_ = false; }  // smoke doesn't affect the pieces of a sliced enemy
 
     void SwitchCurrent(ModuleFSM* next) override;
     void OnCreated() override;
@@ -63,23 +65,23 @@ public:
 
 protected:
     virtual void Cycle(float delta) = 0;
-    virtual void StopHearing() {}  // he is dead and cut up, if anybody wanted that
-    void LookForHero();            // at the place where the hero is now
+    virtual void StopHearing() {}  // after the enemy's death: unsubscribes from noises
+    void LookForHero();            // sends the enemy to where the hero is now
     bool IsCurrent(const ModuleFSM* module) const { return module && Current() == module; }
 
     Ref<MovementModFSM> movementMod_;
-    Ref<HearAlertModFSM> hearMod_;  // may be none
+    Ref<HearAlertModFSM> hearMod_;  // may be null
     Ref<AttackModFSM> attackMod_;
     Ref<Targeting> targeting_;
     Ref<Damageable> damageable_;
     Ref<EnemySkinHost> skinHost_;
     Ref<EnemyRagdoll> ragdoll_;
-    bool isTargetable_ = true;  // smoke clears it
+    bool isTargetable_ = true;  // false while smoke hides the enemy
     bool isOverridingTargetable_ = false;
     bool stunned_ = false;
 
 private:
-    std::array<ModuleFSM*, 3> Modules() const;  // each may be none
+    std::array<ModuleFSM*, 3> Modules() const;  // each may be null
     void SetVisible(bool visible);
     void OnDamage(Component* source, IHittable* damaged, float damage, Vec3 impulse);
     void OnDeath(Component* source, IHittable* damaged, float damage, Vec3 impulse);

@@ -22,7 +22,7 @@ public:
 
     void ShowAlert(EnemyAlertMarkType type);
     void HideAlert();
-    void SetAlertMarkActive(bool active);  // at once
+    void SetAlertMarkActive(bool active);  // without an animation
     bool Shown() const;
 
     void OnCreated() override;

@@ -9,9 +9,9 @@ namespace game {
 
 class EnemyFSM;
 
-// The faces of the enemies, by their ids.
+// The pictures of the enemies' faces.
 struct EnemySpritesCollection {
-    // Somebody without a face of his own, or nobody, looks like an ordinary guard.
+    // An enemy without a picture of his own, or null, gets the face of an ordinary guard.
     static std::shared_ptr<engine::Sprite> GetEnemySprite(const EnemyFSM* target, bool big);
 };
 

@@ -22,7 +22,7 @@ void FieldOfView::Init(float distance, float angle) {
     stepCount_ = std::max(1, static_cast<int>(std::nearbyint(angle * meshResolution)));
     stepAngleSize_ = angle / static_cast<float>(stepCount_);
 
-    // A ray, and at most two edges, for each step. The mesh keeps its size; what is not needed lies in the
+    // Each step has a ray and at most two edge points. The mesh keeps its size; its unused points lie in the
     // tip.
     const size_t most = 3 * static_cast<size_t>(stepCount_) + 1;
     viewMesh_ = std::make_shared<Mesh>();
@@ -44,7 +44,7 @@ void FieldOfView::OnLateFrame() {
     if (viewMesh_ && IsTimeToDraw()) DrawFieldOfView();
 }
 
-// What the player looks at is always exact; the rest may lag a little.
+// Changing cones near the hero are redrawn in every tick, all others less often.
 bool FieldOfView::IsTimeToDraw() {
     const Vec3 position = Object().Position();
     const Vec3 direction = Object().Parent() ? Object().Parent()->Forward() : Object().Forward();
@@ -100,8 +100,8 @@ FieldOfView::ViewCast FieldOfView::Cast(float angle) const {
     return {wall.has_value(), Object().Position() + DirFromAngle(angle, true) * distance, distance, angle};
 }
 
-// Between two rays of which only one met this wall: finds the last that still does as the first, and the next
-// beside it.
+// Finds the edge between two rays that hit different walls, or of which one hits none: adds the last point on
+// the earlier ray's wall, and the point beside it.
 void FieldOfView::AddEdge(const ViewCast& earlier, const ViewCast& later) {
     float low = earlier.angle, high = later.angle;
     std::optional<ViewCast> last, next;

@@ -13,24 +13,26 @@ class MeshRenderer;
 
 namespace game {
 
-// Shows on the floor how far somebody sees: a cone that walls cut off. It only shows; what he notices is his
-// targeting's affair. Sits on a child of the one whose facing it follows.
+// Draws a cone on the floor, cut off by walls: what an enemy sees, or how far the hero's weapon reaches. It
+// is only a drawing; Targeting decides what an enemy notices. Sits on a child of the object whose direction
+// it follows.
 //
-// The texture of its material runs along its length: 0 at the tip, 1 at the full distance.
+// The material's texture runs along the cone: 0 at the tip, 1 at the full distance.
 class FieldOfView final : public Component {
 public:
     static inline bool ignorePlayerDistance = false;  // every cone is drawn as if the hero were near
 
     LayerMask obstacleMask = masks::kWalls;
     float meshResolution = 0.4f;    // rays for each degree
-    int edgeResolveIterations = 4;  // with which a wall's end between two rays is looked for
-    float edgeDstThreshold = 0.5f;  // metres between two rays that meet different walls
+    int edgeResolveIterations = 4;  // steps of the search for a wall's edge between two rays
+    float edgeDstThreshold = 0.5f;  // metres; rays whose lengths differ by more hit different walls
     Ref<MeshRenderer> renderer;     // on the same object
 
-    // Sets it up, or gives it another size. It shows nothing before.
+    // Call this first: before it the cone shows nothing. Later calls change its size.
     void Init(float distance, float angle);
-    void SetDistance(float distance) { viewRadius_ = distance; }  // once it is set up; drawn with this tick
-    // The way over the ground at an angle in degrees; without `global`, one that turns with the object.
+    void SetDistance(float distance) { viewRadius_ = distance; }  // only after Init
+    // The direction over the ground at an angle in degrees; without `global` the angle is relative to the
+    // object.
     Vec3 DirFromAngle(float angle, bool global) const;
 
     float ViewRadius() const { return viewRadius_; }
@@ -59,9 +61,9 @@ private:
     RayFan rays_;
     Mat4 toLocal_{1};
     std::shared_ptr<Mesh> viewMesh_;
-    size_t pointCount_ = 0;  // in the mesh, after its tip
+    size_t pointCount_ = 0;  // the mesh's points without the tip
 
-    int frameShift_ = 0;  // the cones of a level are not all drawn in the same tick
+    int frameShift_ = 0;  // ticks, different for each cone, so that not all are drawn in the same tick
     Vec3 oldDirection_{0}, oldPosition_{0};
     float oldRadius_ = 0;
 };

@@ -10,8 +10,8 @@
 
 namespace game {
 namespace {
-constexpr float kOwnNoise = 1;           // metres; nearer ones are his own
-constexpr int kTicksPerCorpseCheck = 5;  // it looks at every body around
+constexpr float kOwnNoise = 1;           // metres; nearer noises are the enemy's own
+constexpr int kTicksPerCorpseCheck = 5;  // the check is slow, as it looks at every corpse
 }  // namespace
 
 void HearingEnemyFSM::OnStarted() {
@@ -27,7 +27,7 @@ void HearingEnemyFSM::Cycle(float delta) {
     const bool hearing = IsCurrent(hearMod_.Get());
     if (hearing || IsCurrent(movementMod_.Get())) {
         const bool sees = targeting_->HasTarget();
-        // Round a corner his eyes find somebody before a bullet can.
+        // At a corner the enemy sees a target before he can shoot at it.
         const bool goesOn = sees && hearing && hearMod_->IsOnTheWay() && !attackMod_->CanReachTarget();
         if (sees && !goesOn)
             SwitchCurrent(attackMod_.Get());
@@ -35,7 +35,7 @@ void HearingEnemyFSM::Cycle(float delta) {
             SwitchCurrent(movementMod_.Get());
         else
             Current()->Act(delta);
-        if (goesOn)  // and keeps him in sight
+        if (goesOn)  // the enemy faces the target while he walks on
             Object().SetRotation(Yaw(YawAlong(ToXZ(targeting_->GetTarget()->Position() - Position()))));
     }
     if (IsCurrent(hearMod_.Get()) && hearMod_->IsAlerted()) return;

@@ -6,10 +6,10 @@ namespace game {
 // An enemy who looks into noises, hits and corpses.
 class HearingEnemyFSM : public EnemyFSM {
 public:
-    // The noise bus calls this for every noise of the level; he decides whether it reached him.
+    // NoiseTransmitter calls this for every noise of the level; the enemy decides whether it reached him.
     void Hear(Vec3 position, IHittable* source);
-    virtual void HearGuaranteed(Vec3 position);  // however far, and also in the middle of an attack
-    void SetChasingTargets();                    // from now on he goes after the nearest target without end
+    virtual void HearGuaranteed(Vec3 position);  // heard at any distance, also during an attack
+    void SetChasingTargets();                    // the enemy now chases the nearest target forever
     void SpeedUp(float multiplier);
 
     void OnStarted() override;
@@ -20,8 +20,9 @@ protected:
     virtual void OnDamage(Component* source, IHittable* damaged, float damage, Vec3 impulse);
 };
 
-// The ordinary guard: shoots while he sees somebody, then goes to where the hero was last. Blasts alarm him
-// and his subclasses alone, cameras a few others besides (level_content/devices/alert_camera.cpp).
+// The ordinary guard: shoots while he sees a target, then goes to where the hero is at that moment. Blasts
+// alarm only this class and its subclasses, cameras a few others, too
+// (level_content/devices/alert_camera.cpp).
 class JohnnyFSM : public HearingEnemyFSM {
 protected:
     void Cycle(float delta) override;

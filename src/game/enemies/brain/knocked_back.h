@@ -3,7 +3,7 @@
 
 namespace game {
 
-// A master whom a hit throws out of what he does. He notices nothing until he stands again.
+// Base of enemies whom a hit knocks back. Such an enemy notices nothing until he stands again.
 template <typename Master>
 class KnockedBack : public Master {
 public:
@@ -25,7 +25,7 @@ protected:
         phases_->Hit(impulse);
         hitPosition_ = this->Position();
     }
-    // While the phase lasts. After it he looks into what stands at that place.
+    // Runs the phase until it is finished. Then the enemy looks into the place `thenHears`.
     void ActPhase(float delta, Vec3 thenHears) {
         if (!phases_->IsFinished()) return phases_->Act(delta);
         this->attackMod_->ResetFieldOfView();
@@ -34,7 +34,7 @@ protected:
     }
 
     Ref<BossPhasesModFSM> phases_;
-    Vec3 hitPosition_{0};  // where he stood when he was last knocked back
+    Vec3 hitPosition_{0};  // where the enemy stood when he was last knocked back
 };
 
 }  // namespace game

@@ -6,7 +6,7 @@ namespace game {
 class IHittable;
 class ModuleFSM;
 
-// Decides which of the modules beside it runs.
+// Decides which of the ModuleFSMs on its object runs.
 class MasterFSM : public DataAggregator {
 public:
     ModuleFSM* Current() const { return current_.Get(); }  // null before the first switch

@@ -6,7 +6,7 @@
 namespace game {
 
 void ModuleFSM::OnEnabled() {
-    // For good, as death finds the disabled, too.
+    // The handler stays while this component is disabled, since a disabled enemy can die, too.
     if (Damageable* health = GetComponent<Damageable>())
         health->EventDeath.AddOnce<&ModuleFSM::OnOwnerDeath>(this);
 }

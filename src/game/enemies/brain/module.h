@@ -7,11 +7,11 @@ namespace game {
 
 class IHittable;
 
-// One thing an enemy can be busy with: walking his round, looking into a noise, attacking. His master calls
-// Act every tick for the one that is current.
+// One thing an enemy can be busy with: walking his round, looking into a noise, attacking. The enemy's
+// MasterFSM calls Act every tick on the current module.
 class ModuleFSM : public Component, public IDataUser {
 public:
-    // What every enemy's animator understands.
+    // Parameters of every enemy's animator.
     static constexpr AnimatorName ANIMATOR_DODGING = "Dodging";
     static constexpr AnimatorName ANIMATOR_ROTATEL = "Rotate L";
     static constexpr AnimatorName ANIMATOR_ROTATER = "Rotate R";
@@ -23,20 +23,20 @@ public:
     static constexpr AnimatorName ANIMATOR_HIT = "Hit";
     static constexpr AnimatorName ANIMATOR_IDLE = "Go Idle";
 
-    bool Initialized = false;  // has got its numbers
+    bool Initialized = false;  // Setup has given it its numbers
     bool Active = false;       // is its master's current module
 
     virtual void Act(float delta) = 0;
-    virtual void Interrupt() = 0;  // the master goes on with another
+    virtual void Interrupt() = 0;  // the master switches to another module
     virtual bool IsFinished() const = 0;
-    // Around a stun, and for good at death.
+    // Called at the end and at the start of a stun; Disable is also called at the enemy's death.
     virtual void Enable() = 0;
     virtual void Disable() = 0;
 
     void OnEnabled() override;
 
 protected:
-    // A corpse stays in the level: whoever listens to it as a living one stops here.
+    // Unsubscribes from events at the enemy's death, since his corpse stays in the level with its components.
     virtual void StopHearing() {}
     // Whether the enemy it belongs to has been killed. Routines and timers outlive him and must ask.
     bool OwnerDied() const;

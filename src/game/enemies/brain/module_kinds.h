@@ -16,21 +16,21 @@ public:
     virtual void ResetSlowness() { slownessCoefficient_ = 1; }
 
 protected:
-    // In his routines: twice as long for somebody who is half as fast.
+    // For waits in the module's routines: twice as long for an enemy who is half as fast.
     Seconds Pause(float seconds) const { return Seconds(seconds / slownessCoefficient_); }
 
 private:
     float slownessCoefficient_ = 1;
 };
 
-// What an enemy does who suspects nothing.
+// What an enemy does while he suspects nothing.
 class MovementModFSM : public PacedModFSM {
 public:
     std::shared_ptr<DataProvider> MakeRecord() const override { return std::make_shared<MovementModData>(); }
     void Setup(IDataProvider& data) override {}
     void Interrupt() override;
-    // Where he goes back to, and the yaw in degrees to which he turns there, after something has drawn him
-    // away.
+    // Where the enemy goes back to after something has drawn him away, and the yaw in degrees to which he
+    // turns there.
     Vec3 GetPrevPos() const;
     virtual float GetPrevAng() const = 0;
 
@@ -38,7 +38,7 @@ private:
     std::optional<Vec3> prevPos_;
 };
 
-// What he does about a noise, an alarm or a corpse.
+// What an enemy does about a noise, an alarm or a corpse.
 class HearAlertModFSM : public PacedModFSM {
 public:
     std::shared_ptr<DataProvider> MakeRecord() const override { return std::make_shared<HearAlertModData>(); }
@@ -47,10 +47,11 @@ public:
     virtual void Hear(Vec3 position) = 0;
     virtual void Alert(Vec3 position) = 0;
     virtual bool IsAlerted() const = 0;
-    virtual bool IsOnTheWay() const { return false; }  // to what he noticed
+    virtual bool IsOnTheWay() const { return false; }  // walking to what the enemy noticed
     virtual void SetMarkAvailable(bool available) = 0;
-    virtual bool CheckCorpses() { return false; }  // true when he found one: he will raise the alarm
-    // From now on he goes after the nearest of the requester's targets, wherever it is.
+    // True when the enemy found a corpse and will raise the alarm.
+    virtual bool CheckCorpses() { return false; }
+    // From now on the enemy goes after the nearest of the requester's targets, wherever it is.
     virtual void SetChasingTargets(ITarget& requester) {}
 
     float SpeedMultiplier() const { return SlownessCoefficient(); }
@@ -61,13 +62,13 @@ public:
     std::shared_ptr<DataProvider> MakeRecord() const override { return std::make_shared<AttackModData>(); }
     void Setup(IDataProvider& data) override {}
     virtual bool IsAggroed() const = 0;
-    virtual bool CanReachTarget() const { return true; }  // from where he stands
+    virtual bool CanReachTarget() const { return true; }  // from where the enemy stands
     virtual void ResetFieldOfView() = 0;
-    virtual void ActivateVisual(bool active) = 0;  // what shows where he attacks
-    virtual void ShowCone(bool show) {}            // for those who have one
+    virtual void ActivateVisual(bool active) = 0;  // the marks on the floor of where the enemy attacks
+    virtual void ShowCone(bool show) {}            // for attacks that have a cone
 };
 
-// Takes over for a while after a heavy hit.
+// Runs in place of the other modules for a while after a heavy hit.
 class BossPhasesModFSM : public ModuleFSM {
 public:
     std::shared_ptr<DataProvider> MakeRecord() const override {

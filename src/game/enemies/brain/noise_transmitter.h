@@ -6,10 +6,11 @@ namespace game {
 
 class IHittable;
 
-// Whatever is loud tells it here; every enemy who hears decides for himself whether it reached him.
+// Code that makes a noise calls RaiseNoise; every enemy who listens decides for himself whether it reached
+// him.
 class NoiseTransmitter final : public SingletonMono<NoiseTransmitter> {
 public:
-    Event<Vec3, IHittable*> eventNoise;  // where, and who made it; may be none
+    Event<Vec3, IHittable*> eventNoise;  // where the noise was, and who made it, or null
 
     template <auto Method, typename Owner>
     static void AddListener(Owner* owner) {

@@ -8,13 +8,13 @@
 
 namespace game {
 
-// Whom an enemy goes for. The kinds differ in how they look for him.
+// Finds an enemy's target and keeps it. The subclasses differ in how they search.
 class Targeting : public Component, public IDataUser {
 public:
     UnitRole targetsRole = TargetMasks::Allies;
     LayerMask wallsMask = masks::kWalls;
-    UnitRole TargetsRoleMask = UnitRole::None;  // as it is now: some change sides
-    bool Initialized = false;                   // has got its numbers
+    UnitRole TargetsRoleMask = UnitRole::None;  // the roles of its targets now: some enemies change sides
+    bool Initialized = false;                   // Setup has given it its numbers
 
     std::shared_ptr<DataProvider> MakeRecord() const override { return std::make_shared<TargetingData>(); }
     void Setup(IDataProvider& data) override { Initialized = true; }
@@ -25,7 +25,7 @@ public:
     void ClearTarget() { currentTarget_ = nullptr; }
     void Enable() { SetEnabled(true); }
     void Disable();
-    // Those of its roles that can be found now, the nearest first; nobody before play has begun.
+    // Targets with a role in TargetsRoleMask, the nearest first; none before play has begun.
     std::vector<ITarget*> DetectNearestTargets(Vec3 position, float visionDistance) const;
 
     void OnCreated() override;
@@ -33,15 +33,15 @@ public:
     void OnDisabled() override { ClearTarget(); }
 
 protected:
-    // The first of them that is the hero.
+    // Returns the hero if he is among the targets.
     static ITarget* PreferHero(const std::vector<ITarget*>& targets, ITarget* otherwise);
     bool IsRegistered(const ITarget& target) const;
 
     InterfaceRef<ITarget> currentTarget_;
-    InterfaceRef<ITarget> owner_;  // who looks
+    InterfaceRef<ITarget> owner_;  // the enemy whose target this finds
 };
 
-// Searches whenever there is no target, but only in every third tick.
+// Slows down the search for a target: Due is true in the first tick without one, then in every third.
 class SearchPace {
 public:
     bool Due() {

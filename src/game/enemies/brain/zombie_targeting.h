@@ -3,14 +3,14 @@
 
 namespace game {
 
-// Knows where everybody is and wants the nearest.
+// Takes the nearest target of the whole level, also behind walls.
 class ZombieTargeting : public Targeting {
 public:
     bool hasSpecificTarget = false;
 
     float GetDistance() const override { return 0; }
     virtual ITarget* GetNearestTarget() const;
-    void SetNearestTarget();  // nobody before play has begun
+    void SetNearestTarget();  // finds none before play has begun
     void TickTargetFind();
 
     void OnFrame() override;
@@ -22,22 +22,22 @@ private:
     SearchPace pace_;
 };
 
-// Names a zombie's victim; sits beside his targeting.
+// A component beside ZombieInfectionTargeting that chooses the zombie's victim.
 class IVictimChoice {
 public:
-    virtual ITarget* GetTarget() const = 0;  // null: he looks for himself
+    virtual ITarget* GetTarget() const = 0;  // null: the zombie takes the nearest target
 
 protected:
     ~IVictimChoice() = default;
 };
 
-// Goes for the group of hostages that it was told to, then for the nearest.
+// Takes the victim that an IVictimChoice names; without one, the nearest target.
 class ZombieInfectionTargeting final : public ZombieTargeting {
 public:
     ITarget* GetNearestTarget() const override;
 
 protected:
-    // Those he was told to go to need not be known to anybody else.
+    // The chosen victim counts as there even if it isn't registered in the UnitsManager.
     bool IsStillThere(const ITarget& target) const override;
 
 private:

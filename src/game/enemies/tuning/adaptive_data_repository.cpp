@@ -8,7 +8,8 @@
 namespace game {
 namespace {
 
-// A number that no text was shipped for must not leave the level full of statues.
+// The remote configuration may name a file that was not shipped. Then file 0 is used, as enemies without
+// numbers do nothing.
 std::string TuningText(int mode) {
     for (const int tried : {mode, 0}) {
         const std::string name = "enemies/AdaptiveData_" + std::to_string(tried) + ".csv";

@@ -7,7 +7,7 @@ namespace game {
 
 class GoogleDocParser;
 
-// Keeps the tuning text of this level: which of them it is, the publisher says.
+// Keeps the enemies' tuning tables. The remote configuration says which of the shipped files is used.
 class AdaptiveDataRepository final : public SingletonMono<AdaptiveDataRepository> {
 public:
     GoogleDocParser& GetOrCreateGoogleDocParser();

@@ -10,7 +10,7 @@ namespace game {
 void DataAggregator::OnStarted() { SetupAllDataUsers(); }
 
 void DataAggregator::SetupAllDataUsers() {
-    // All records are looked up first: an enemy that lacks one is left as he is.
+    // All records are looked up first, so that an error leaves the enemy as he is.
     std::vector<std::pair<IDataUser*, IDataProvider*>> users;
     for (IDataUser* user : Object().GetComponents<IDataUser>())
         users.emplace_back(user, &EnemyDataManager::GetDataByTypeAndId(*user, id));

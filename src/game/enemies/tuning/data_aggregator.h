@@ -6,15 +6,15 @@
 
 namespace game {
 
-// Gives every component of its object the numbers of its kind, before the object starts. Base of whatever
-// leads an enemy or a turret.
+// Base of the classes that lead an enemy or a turret. Gives every component on the object its numbers, when
+// the object starts.
 class DataAggregator : public Component {
 public:
     std::string id;  // such as "enemy_johnny"
 
-    void OnStarted() override;  // who overrides it calls this one first
+    void OnStarted() override;  // overrides must call this one first
 
-    // Again at any time: after a change of the difficulty, for instance.
+    // May be called again at any time, for instance after a change of the difficulty.
     void SetupAllDataUsers();
 };
 

@@ -25,7 +25,7 @@ public:
 // A component that is given its numbers before its enemy starts.
 class IDataUser {
 public:
-    // Its numbers as they are before the table is read. All enemies of an id share what the first one makes.
+    // A new record with the numbers from before the table is read. All enemies of an id share the first one.
     virtual std::shared_ptr<DataProvider> MakeRecord() const = 0;
     virtual void Setup(IDataProvider& data) = 0;
 
@@ -39,7 +39,8 @@ public:
     TuningRow(const GoogleDocParser& parser, const std::string& table, int difficulty)
         : parser_(parser), table_(table), difficulty_(difficulty) {}
 
-    // An empty cell leaves the value; one that cannot be read makes it 0. True: the value is the cell's.
+    // An empty cell leaves the value as it is; a cell that cannot be read makes it 0. Returns true when the
+    // value comes from the cell.
     template <typename T>
     bool Read(const std::string& column, T& value) const {
         const std::string cell = Cell(column);

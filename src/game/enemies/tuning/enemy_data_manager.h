@@ -11,7 +11,7 @@ class AdaptiveDifficultyCalculator;
 // Keeps the numbers of every kind of enemy that has been met.
 class EnemyDataManager final : public SingletonMono<EnemyDataManager> {
 public:
-    Ref<AdaptiveDifficultyCalculator> adaptiveCalculator;  // without one, the easiest
+    Ref<AdaptiveDifficultyCalculator> adaptiveCalculator;  // null: the easiest difficulty
     DataCollection<MovementModData> movement;
     DataCollection<AttackModData> attack;
     DataCollection<HearAlertModData> hearing;
@@ -20,7 +20,7 @@ public:
 
     int Difficulty() const;
 
-    // The numbers of a component of the enemy with this id; whoever asks first makes them.
+    // The numbers of a component of the enemy with this id. The first call makes the record.
     static IDataProvider& GetDataByTypeAndId(const IDataUser& user, const std::string& id);
 };
 

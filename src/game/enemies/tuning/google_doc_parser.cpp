@@ -19,7 +19,7 @@ std::vector<std::string> SplitIntoLines(const std::string& text) {
     return lines;
 }
 
-// A gap ends a line; a line that begins with one is no line.
+// Two commas in a row end a line's contents; a line that begins with them is dropped.
 void FilterSourceLines(std::vector<std::string>& lines) {
     std::erase_if(lines, [](const std::string& line) { return line.starts_with(",,"); });
     for (std::string& line : lines) line.resize(std::min(line.find(",,"), line.size()));

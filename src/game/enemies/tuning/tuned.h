@@ -3,8 +3,8 @@
 
 namespace game {
 
-// A component of some kind whose numbers are a Record; they lie in data_. A kind that paces itself by
-// them has TakeTiming.
+// Base of components whose numbers are a Record, which lies in data_. `Kind` is the class that the component
+// would have as its base otherwise; its TakeTiming, if there is one, gets the numbers, too.
 //
 //     class RadiusTargeting final : public Tuned<Targeting, RadiusTargetingData> { ... };
 template <typename Kind, typename Record>
