@@ -18,7 +18,7 @@ void RadiusDrawer::SetRadius(float radius) {
 
 void RadiusDrawer::OnLateFrame() { Object().SetRotation(kNoRotation); }
 
-// --- where somebody will land
+// --- where an enemy will land
 
 void SpriteAreaVisualisation::OnCreated() {
     renderer_ = GetComponent<SpriteRenderer>();

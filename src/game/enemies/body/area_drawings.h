@@ -9,7 +9,8 @@ class SpriteRenderer;
 
 namespace game {
 
-// A ring on the floor around somebody, beside a MeshRenderer. It never turns with him.
+// A ring on the floor around a unit, drawn by the MeshRenderer on the same object. It never turns with the
+// unit.
 class RadiusDrawer final : public Component {
 public:
     void SetRadius(float radius);  // in quarters of a unit: its object is scaled to 0.25
@@ -17,12 +18,13 @@ public:
     void OnLateFrame() override;
 };
 
-// A strip on the floor that shows where somebody is about to land. Sits beside a SpriteRenderer, which it
-// shows while it is enabled.
+// A strip on the floor that shows where an enemy is about to leap or dash. Sits beside a SpriteRenderer,
+// which it shows while it is enabled.
 class SpriteAreaVisualisation final : public Component {
 public:
-    void SetWidth(float width) { width_ = width; }  // twice as far as he strikes
-    // Grows along his way in so many seconds, and by half its width beyond. Leaves its parent for it.
+    void SetWidth(float width) { width_ = width; }  // twice the radius of the enemy's hit
+    // The strip grows from start to finish, and half its width beyond, in `time` seconds. It leaves its
+    // parent, so as not to move with the enemy.
     void Show(Vec3 start, Vec3 finish, float time);
     void Fade(float time);
     void RotateToTarget(Vec3 way);

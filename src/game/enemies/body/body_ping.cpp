@@ -15,7 +15,7 @@ constexpr float kDeadBodyPingDelay = 0.5f;
 constexpr float kDeadBodyPingDuration = 0.9f;
 constexpr float kHitPing = 0.5f;
 
-// The same look, but hidden by walls.
+// A copy of the material that doesn't show through walls.
 std::shared_ptr<Material> PlainCopy(const Material& material) {
     auto copy = std::make_shared<Material>(material);
     if (const Shader* plain = ShaderUtils::GetSimpleSurfaceShader()) copy->SetShader(*plain);

@@ -6,7 +6,7 @@ namespace game {
 
 class IHittable;
 
-// Lets a body flash white: a hit one at once, a corpse when somebody notices it.
+// Lets a body flash white: a hit one at once, a corpse when an enemy notices it.
 class BodyPing final : public Component {
 public:
     void PingBody(float duration, float startDelay);  // seconds

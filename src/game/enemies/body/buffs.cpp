@@ -52,7 +52,7 @@ void BuffHost::OnDamage(Component*, IHittable*, float, Vec3) {
 
 void BuffHost::OnFrame() {
     if (activeBuffs_.empty()) return;
-    // What a buff does may end or add others.
+    // A buff's step may end or add other buffs.
     const std::vector<std::shared_ptr<Buff>> buffs = activeBuffs_;
     for (const std::shared_ptr<Buff>& buff : buffs) buff->Step(Time::Delta());
     for (auto buff = buffs.rbegin(); buff != buffs.rend(); ++buff)

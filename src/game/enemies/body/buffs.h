@@ -14,7 +14,7 @@ class IHittable;
 // A timed effect on a unit. Features keep one as a setting; a host copies it when it is added.
 class Buff : public Tracked {
 public:
-    std::string id;       // one of each is active on a unit at a time
+    std::string id;       // a unit has at most one active buff of each id
     float existTime = 1;  // seconds
     bool endsWhenHurt = false;
 
@@ -23,9 +23,9 @@ public:
     virtual void ReverseApply() = 0;
     virtual void Tick(float deltaTime) {}
     virtual bool ShouldRemove() const { return IsTimerEnded(); }
-    // The same buff was added again.
+    // Called when a buff with the same id is added again.
     virtual void CombineBuff(const Buff& buff) { ResetTimer(); }
-    virtual void SetDamage(float damage) {}  // of those that hurt
+    virtual void SetDamage(float damage) {}  // for buffs that hurt the unit
 
     BuffHost& Owner() const { return *owner_; }
     bool IsTimerEnded() const { return existTime < existTimer_; }
@@ -40,7 +40,7 @@ private:
     float existTimer_ = 0;  // seconds since it was applied or renewed
 };
 
-// Carries the buffs of the unit it sits on. All end with the play.
+// Carries the buffs of the unit it sits on. All of them end when play ends.
 class BuffHost : public Component {
 public:
     void AddBuff(const Buff& buff);
@@ -67,7 +67,7 @@ public:
     void ClearBuff() { Clear(); }
 };
 
-// Ids that others ask for.
+// Ids of buffs that other files ask for.
 inline constexpr const char* kFreezeBuff = "buff_enemyfreeze";
 
 }  // namespace game

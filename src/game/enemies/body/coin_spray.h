@@ -12,7 +12,8 @@ struct Template;
 
 namespace game {
 
-// Something thrown out to be picked up, of which not every piece is worth something.
+// Loot that is thrown out to be picked up, such as a coin. Some pieces are worth nothing, so that many can
+// fly.
 class ILootItem {
 public:
     virtual void MakeWorthless() = 0;
@@ -21,13 +22,13 @@ protected:
     ~ILootItem() = default;
 };
 
-// A little above the place, under the parent, until it is thrown.
+// Makes a hidden coin a little above the place, as a child of `parent` until it is thrown.
 Rigidbody* MakeHiddenCoin(const Template& prefab, Vec3 place, SceneObject* parent, bool worthless);
 void ThrowCoin(Rigidbody& coin, float dropSpread);
 
 // The coins that a prop or an exit throws out when it is time.
 struct MoneyDrop {
-    int lootValueEveryN = 0;  // the others are worth nothing; 0: all are
+    int lootValueEveryN = 0;  // only every Nth coin is worth something; 0: every coin is
     float lootDropSpread = 4;
     const Template* lootPrefab = nullptr;  // one coin, with a Rigidbody
     int LootAmount = 0;

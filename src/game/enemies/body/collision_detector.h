@@ -6,7 +6,7 @@
 
 namespace game {
 
-// Tells others what its body runs into.
+// Raises an event when its body hits something.
 class CollisionDetector final : public Component {
 public:
     Event<const Collision&> EventOnCollisionEnter;

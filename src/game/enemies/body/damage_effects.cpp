@@ -9,9 +9,9 @@
 
 namespace game {
 namespace {
-constexpr Vec3 kDeathSplash{-167.637f, 110, -157};  // where the blood of the last hit flies, in degrees
+constexpr Vec3 kDeathSplash{-167.637f, 110, -157};  // rotation of the blood of the last hit, in degrees
 constexpr float kEffectSeconds = 2;
-constexpr float kEffectLead = 0.1f;  // seconds
+constexpr float kEffectLead = 0.1f;  // seconds from the effect's start until the body is hidden
 }  // namespace
 
 // --- blood

@@ -11,17 +11,19 @@ class ParticleSystem;
 struct Template;
 }  // namespace engine
 
-// What is seen and heard when a body is hit or dies. Each sits beside a Damageable and listens to it.
+// What is seen and heard when a body is hit or dies. Each component sits beside a Damageable and listens to
+// it.
 namespace game {
 
 class Damageable;
 class IHittable;
 
-// Blood at every hit. Shared effects come out of the pool; a body that bleeds otherwise has one of its own.
+// Blood at every hit. Shared effects come out of the pool; a body that bleeds differently has an effect of
+// its own.
 class EffectsOnDamage final : public Component {
 public:
-    Ref<SceneObject> pivot;         // where it comes out
-    PSType blood = PSType::Blood;   // of the pool
+    Ref<SceneObject> pivot;         // where the blood comes out
+    PSType blood = PSType::Blood;   // the shared effect
     Ref<ParticleSystem> ownEffect;  // played in place of the shared ones
 
     void OnStarted() override;
@@ -55,7 +57,7 @@ private:
     void OnDeath(Component* source, IHittable* damaged, float damage, Vec3 impulse);
 };
 
-// Things that a dead body no longer has.
+// Hides objects when the body dies.
 class DisableObjectsOnDeath final : public Component {
 public:
     std::vector<Ref<SceneObject>> disabledObjects;

@@ -15,7 +15,7 @@ constexpr float kPointFade = 0.3f;  // seconds
 bool HeroThrowsSnow() { return HeldWeapon::id == "weapon_snowybomb"; }
 }  // namespace
 
-// --- a sign of the row
+// --- a health point
 
 void HealthPoint::Pop() {
     if (std::exchange(damaged_, true) || !bar) return;
@@ -35,7 +35,7 @@ void HealthPoint::SetActive(bool active) {
 
 // --- health
 
-// Here, not at the start: some are hit before their first tick.
+// Not in OnStarted, as some units are hit before their first tick.
 void Damageable::OnCreated() { healthMax_ = health; }
 
 void Damageable::OnStarted() { immunities_ = Object().GetComponents<ICheckDamageImmunity>(); }
@@ -91,7 +91,7 @@ bool Damageable::IsLastHit() const {
     return health - 1 < kLeastDamage || (IsCriticalDamage() && health <= 2);
 }
 
-// --- how it is shown
+// --- health points and bar
 
 void Damageable::ActivateHealthIndicator(bool active) {
     if (healthType == HealthType::Bar) {
@@ -109,7 +109,7 @@ void Damageable::UpdateHealthBar() {
 
 void Damageable::UpdateHealthPoints() {
     if (healthPoints.empty()) return;
-    // The first goes with his last breath; a heavy blow takes several of the others.
+    // The first point stays until the unit dies; a heavy hit takes several of the others.
     const size_t left = health > 0 ? std::max(static_cast<size_t>(health), size_t{1}) : 0;
     for (size_t i = left; i < healthPoints.size(); ++i) healthPoints[i].Pop();
     if (left > 0) return;

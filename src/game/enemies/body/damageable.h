@@ -14,7 +14,7 @@ namespace game {
 
 class HealthBar;
 
-// What a body does when it dies, before the others hear of it.
+// What a body does when it dies, before EventDeath is raised.
 class IDeathBehaviour {
 public:
     virtual Routine DieRoutine() = 0;
@@ -31,7 +31,7 @@ protected:
     ~ICheckDamageImmunity() = default;
 };
 
-// One of a row of signs, each worth one health.
+// One of a row of signs over a unit; each stands for one point of health.
 struct HealthPoint {
     Ref<SpriteRenderer> bar;
     std::shared_ptr<Sprite> full, empty;
@@ -50,29 +50,29 @@ private:
 class Damageable final : public Component {
 public:
     enum class HealthType { Points, Bar, None };
-    // Whether a hit on somebody who suspects nothing counts double.
+    // Whether a hit on a unit that suspects nothing counts double: never, only the first, or each.
     enum class CriticalDamage { None, Single, Multiple };
 
-    DamageFunc EventDamage;  // of each hit that he survives
-    DamageFunc EventDeath;   // once, when his death behaviour has run
+    DamageFunc EventDamage;  // raised by each hit that the unit survives
+    DamageFunc EventDeath;   // raised once, after the death behaviour has run
     DamageFunc EventPostDeath;
 
     // --- set by templates
-    float health = 1;  // at the beginning
+    float health = 1;  // set at the beginning; later what is left
     HealthType healthType = HealthType::None;
     CriticalDamage criticalDamage = CriticalDamage::None;
     std::vector<HealthPoint> healthPoints;
     Ref<HealthBar> healthBar;
-    std::shared_ptr<IDeathBehaviour> deathBehaviour;  // none: he just dies
+    std::shared_ptr<IDeathBehaviour> deathBehaviour;  // may be null
 
     float Health() const { return health; }
     float HealthMax() const { return healthMax_; }
-    void SetHealth(float value);  // and the most he can have
+    void SetHealth(float value);  // also sets the maximum
     bool Died() const { return died_; }
 
     bool CanBeHit(HitType hitType, Vec3 direction) const;
     void GetHit(const Hit& hit);
-    bool IsLastHit() const;         // whether the next ordinary hit will kill him
+    bool IsLastHit() const;         // whether the next ordinary hit will be the last
     bool IsCriticalDamage() const;  // whether a hit now would count double
     void AddCriticalDamage(float& damage);
 
@@ -89,7 +89,7 @@ public:
 private:
     Routine Die(Component* source, float damage, Vec3 impulse);
 
-    InterfaceRef<Unit> owner_;  // none: it belongs to no enemy
+    InterfaceRef<Unit> owner_;  // null for anything but an enemy
     float healthMax_ = 1;
     bool died_ = false;
     bool hadCriticalDamage_ = false;

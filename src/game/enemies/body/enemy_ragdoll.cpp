@@ -13,11 +13,11 @@
 namespace game {
 namespace {
 constexpr float kHideDelay = 0.1f;    // seconds
-constexpr float kHoldsOn = 0.2f;      // seconds before the hands let go
-constexpr float kWeaponSolid = 0.3f;  // seconds until what he dropped touches anything
-constexpr float kWeaponFlight = 2;    // times as fast as the body flies off
-constexpr float kFastestWeapon = 3;   // m/s; it shall stay in the level
-constexpr float kTopples = 150;       // degrees a second; else a shield would stand where it lands
+constexpr float kHoldsOn = 0.2f;      // seconds before a dead enemy's hands let go of his weapon
+constexpr float kWeaponSolid = 0.3f;  // seconds until a dropped weapon collides with anything
+constexpr float kWeaponFlight = 2;    // factor on the body's velocity
+constexpr float kFastestWeapon = 3;   // m/s, so that a dropped weapon stays in the level
+constexpr float kTopples = 150;       // degrees a second, so that a dropped shield doesn't stay upright
 }  // namespace
 
 void EnemyRagdoll::OnCreated() {

@@ -16,20 +16,20 @@ class IHittable;
 // Lets an enemy's body fall when he dies, and knows whether others may notice the corpse.
 class EnemyRagdoll final : public Component {
 public:
-    bool noBody = false;  // it vanishes as soon as it goes limp
+    bool noBody = false;  // the body vanishes as soon as it goes limp
     bool instantWeaponDetachment = false;
-    float angularDragValue = 10;  // of his limbs, each second
+    float angularDragValue = 10;  // angular drag of the limbs
 
-    void EnableRagdoll(Vec3 impulse);  // goes limp; the hips fly off with this velocity
-    void DisableRagdoll();             // the animation takes over again
-    void Freeze();                     // stops where it is
+    void EnableRagdoll(Vec3 impulse);  // the body goes limp, and its hips get this velocity
+    void DisableRagdoll();             // the animation moves the body again
+    void Freeze();                     // the limp body stops where it is
     void Unfreeze();
     void SetBonesKinematic(bool kinematic);
     void EnableColliders();
     void DisableColliders();
     bool IsCollidersEnabled() const;
 
-    void ReleaseWeapons(Vec3 velocity);  // what he still holds flies off
+    void ReleaseWeapons(Vec3 velocity);  // weapons that the enemy still holds fly off
 
     void SetBodyUndetectable() { hideBody_ = true; }  // no one will notice this corpse
     bool CanBodyBeSeen() const { return !hideBody_; }
@@ -43,11 +43,12 @@ private:
 
     bool hideBody_ = false;
     Ref<EnemySkinHost> skinHost_;
-    Ref<Rigidbody> body_;  // of the living enemy
+    Ref<Rigidbody> body_;  // used only while the enemy lives
     Ref<Collider> collider_;
 };
 
-// The same for a thing: all bodies on it and below it fall, or are held where they are and touch nothing.
+// Lets a thing fall to pieces: all rigid bodies on its object and below fall, or are held in place without
+// collisions.
 class RagdollController final : public Component {
 public:
     void EnableRagdoll() { Switch(true); }

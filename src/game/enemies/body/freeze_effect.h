@@ -21,16 +21,16 @@ class FreezeEffect {
 public:
     static constexpr float DeathVfxY = 0.5f;  // metres over the hips
 
-    const Template* iceSmokeVfx = nullptr;  // while he is frozen
+    const Template* iceSmokeVfx = nullptr;  // plays while the enemy is frozen
     const Template* deathVfx = nullptr;
     std::shared_ptr<Material> frozenMaterial;
 
     void PlayIceSmokeVfx(const EnemySkinHost& skin);
     void StopVfx();
     void SetFrozenMaterials(const EnemySkinHost& skin);
-    void SetDefaultMaterials();  // what he wore under the ice
+    void SetDefaultMaterials();  // the materials from before the ice
     bool IsFrozen() const { return !worn_.empty(); }
-    // His body is gone, and splinters fly.
+    // Hides the enemy's body and lets splinters fly.
     void PlayDeathVfx(const EnemySkinHost& skin, float height = DeathVfxY);
 
 private:

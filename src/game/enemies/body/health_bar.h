@@ -19,9 +19,9 @@ public:
     float width = 1;                                 // units
     float animTime = 1;                              // seconds in which the lost part shrinks
 
-    bool IsActive = true;  // counts as shown
+    bool IsActive = true;  // false after Disappear
 
-    void SetHealth(float health);  // part of the whole
+    void SetHealth(float health);  // from 0 to 1
     void Appear();
     void Disappear();
     void TweenFade(float endValue);
@@ -32,7 +32,7 @@ public:
     void OnDisabled() override;
 
 private:
-    // From one part of its length to another, counted from the empty end.
+    // Shows the strip from one part of the bar's length to another, 0 being the empty end and 1 the full one.
     void ShowRange(SpriteRenderer& strip, float from, float to) const;
 
     std::vector<Ref<SpriteRenderer>> fadeTargets_;

@@ -47,7 +47,7 @@ void LootOnDeath::OnDeath(Component*, IHittable*, float, Vec3) {
 void LootOnDeath::DropMoney(int amount) {
     const int count = static_cast<int>(RewardMultiplier * static_cast<float>(amount));
     EnsureLootItemCount(count);
-    // What was made beyond that stays hidden.
+    // Coins beyond `count` stay hidden.
     const std::vector<Ref<Rigidbody>> coins = std::exchange(lootItems_, {});
     for (int i = 0; i < std::min(count, static_cast<int>(coins.size())); ++i)
         if (Rigidbody* coin = coins[static_cast<size_t>(i)].Get()) ThrowCoin(*coin, lootDropSpread);

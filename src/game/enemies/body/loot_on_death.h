@@ -18,18 +18,18 @@ class IHittable;
 class LootOnDeath final : public Component {
 public:
     int lootAmount = 0;  // coins
-    int lootValueEveryN =
-        0;  // so that a big spray stays a small sum: the others are worth nothing; 0: all are
+    // Only every Nth coin is worth something, so that a big spray stays a small sum; 0: every coin is.
+    int lootValueEveryN = 0;
     float lootDropSpread = 4;
     const Template* lootPrefab = nullptr;  // one coin, with a Rigidbody
-    Ref<SceneObject> key;                  // that he carries; may be none
+    Ref<SceneObject> key;                  // the key that the enemy carries, or null
     Ref<ParticleSystem> keyGlowEffect;
-    float RewardMultiplier = 1;  // of the number of coins
+    float RewardMultiplier = 1;  // factor on the number of coins
 
     void SetLoot(int amount, int valueEveryN, const Template* prefab);
     void AdditionalMoneyDrop(int amount) { DropMoney(amount); }
     void DropMoney(int amount);
-    void DropLoot();  // hands the key over
+    void DropLoot();  // gives the key to the hero
 
     void OnStarted() override;
 
@@ -37,7 +37,7 @@ private:
     void OnDeath(Component* source, IHittable* damaged, float damage, Vec3 impulse);
     void EnsureLootItemCount(int count);
 
-    std::vector<Ref<Rigidbody>> lootItems_;  // hidden under him until they fly
+    std::vector<Ref<Rigidbody>> lootItems_;  // coins, hidden as the enemy's children until they are thrown
 };
 
 }  // namespace game

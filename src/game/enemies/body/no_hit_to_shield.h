@@ -3,7 +3,7 @@
 
 namespace game {
 
-// A shield before the body stops what comes from there.
+// A shield in front of the enemy stops hits from that side.
 class NoHitToShield final : public Component, public ICheckDamageImmunity {
 public:
     float immunityAngleSpan = 90;  // degrees that it covers, from one edge to the other

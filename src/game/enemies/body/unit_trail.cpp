@@ -27,7 +27,7 @@ void StepsTrail::Spawn(Vec3 position, Vec3 direction) {
     steps_.push_back(&Instantiate(*trails[steps_.size() % 2], nullptr, {position, LookRotation(direction)}));
 }
 
-// The newest first.
+// The newest footprints vanish first.
 void StepsTrail::DeleteAllSteps(Component*, IHittable*, float, Vec3) {
     constexpr float kVanishes = 0.5f, kAllWithin = 0.6f;  // seconds
     const float count = static_cast<float>(steps_.size());

@@ -32,7 +32,7 @@ private:
     Vec3 lastPosition_{0};
 };
 
-// Footprints; they go when the one who left them dies.
+// Footprints. They vanish when the unit that left them dies.
 class StepsTrail final : public UnitTrail {
 public:
     const Template* trails[2] = {};  // the left and the right foot

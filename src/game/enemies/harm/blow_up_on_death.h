@@ -12,7 +12,7 @@ namespace game {
 class IHittable;
 class ITarget;
 
-// Takes those around him with him.
+// Lets an enemy explode when he dies, which hurts his targets around him.
 class BlowUpOnDeath final : public Component {
 public:
     const Template* explosionEffect = nullptr;

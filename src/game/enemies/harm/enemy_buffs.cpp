@@ -28,8 +28,8 @@ void EnemyFreezeBuff::Apply() {
     EnemyFSM* enemy = Owner().GetComponent<EnemyFSM>();
     if (!enemy || enemy->Died() || !enemy->GetSkinHost()) return;
     enemy->Stun(HitType::Projectile, kUp);
-    if (!enemy->Stunned()) return;  // a boss whom nothing holds now, ice neither
-    enemy->SetEnabled(true);        // others may aim at him while he stands there
+    if (!enemy->Stunned()) return;  // some bosses can't be stunned at times, nor frozen
+    enemy->SetEnabled(true);        // weapons don't aim at disabled enemies
     enemy_ = enemy;
     ice.PlayIceSmokeVfx(*enemy->GetSkinHost());
     ice.SetFrozenMaterials(*enemy->GetSkinHost());
@@ -86,7 +86,7 @@ void EnemySlowBuff::Apply() {
 
 void EnemySlowBuff::ReverseApply() {
     SceneObject& unit = Owner().Object();
-    // From now on his pace is nobody's business here: others may change it.
+    // Other code may change the enemy's speed from now on, so his death must not reset it.
     if (Damageable* damageable = unit.GetComponent<Damageable>())
         damageable->EventDeath.Remove<&EnemySlowBuff::OnDeath>(this);
     if (std::exchange(reversed_, true)) return;

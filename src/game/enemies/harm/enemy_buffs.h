@@ -12,7 +12,7 @@ namespace game {
 class EnemyFSM;
 class IHittable;
 
-// The enemy is frozen solid. Killed so, he bursts.
+// The enemy is frozen solid. When he is killed in the ice, he bursts.
 class EnemyFreezeBuff final : public Buff {
 public:
     FreezeEffect ice;
@@ -33,7 +33,7 @@ private:
 class EnemySlowBuff final : public Buff {
 public:
     const Template* vfxPrefab = nullptr;
-    float slowK = 0.5f;  // times his speed
+    float slowK = 0.5f;  // factor on the enemy's speed
 
     EnemySlowBuff() { endsWhenHurt = true; }
 

@@ -18,8 +18,8 @@
 
 namespace game {
 namespace {
-constexpr float kStrongHit = 10;     // units a second; weaker ones do not say where the pieces fly
-constexpr float kSliceImpulse = 70;  // with which they fly at least
+constexpr float kStrongHit = 10;     // units a second; with a weaker hit the pieces fly away from its source
+constexpr float kSliceImpulse = 70;  // units a second, for the weakest hit
 constexpr float kWeaponImpulse = 0.05f;
 }  // namespace
 
@@ -35,7 +35,7 @@ void SlicedEnemiesController::OnStarted() {
         if (enemy) InitSlicedEnemyIfNeeded(*enemy);
 }
 
-// --- who has a copy
+// --- the enemies' copies
 
 SlicedEnemy* SlicedEnemiesController::TryGetSlicedEnemy(const EnemyFSM& enemy) {
     if (!instance) return nullptr;
@@ -111,7 +111,7 @@ void SlicedEnemiesController::ReplaceWithSlicedEnemy(EnemyFSM& enemy, SlicedEnem
     EnemyRagdoll& ragdoll = *enemy.TryGetRagdoll();
     pieces.TakePose(skin);
     skin.BodyRenderer().SetEnabled(false);
-    ragdoll.Freeze();  // nobody stumbles over a body that is not seen
+    ragdoll.Freeze();  // the hidden body must not get in anybody's way
     pieces.Object().SetActive(true);
     pieces.Slice(sliceImpulse);
     ragdoll.ReleaseWeapons(pieces.TopPartVelocity() + sliceImpulse * kWeaponImpulse);

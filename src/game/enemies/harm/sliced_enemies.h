@@ -15,26 +15,26 @@ class SlicedEnemy;
 struct FigureLook;
 
 // Keeps a hidden copy in pieces of every enemy that can be cut apart, and puts it in his place when a blade
-// kills him: a death only moves and throws what is there already.
+// kills him. So nothing has to be built in the tick of his death.
 class SlicedEnemiesController final : public SingletonMono<SlicedEnemiesController> {
 public:
-    static inline Event<EnemyFSM&> EventSlicedEnemy;  // his pieces are flying
+    static inline Event<EnemyFSM&> EventSlicedEnemy;  // an enemy was cut apart, and his pieces fly
 
-    // Makes the pieces of somebody who looks so, with a SlicedEnemy on the object.
+    // Builds the pieces of an enemy with this look, and a SlicedEnemy, on the object.
     std::function<void(SceneObject&, const FigureLook&, bool bleeds)> buildPieces;
     float chanceToSlice = 1;
-    std::function<bool(const EnemyFSM&)> isRotten;  // whom anything cuts apart, and not only blades
-    std::function<bool()> isFirstLevel;             // there everybody is prepared, whatever the hero holds
+    std::function<bool(const EnemyFSM&)> isRotten;  // enemies whom any weapon cuts apart, not only blades
+    std::function<bool()> isFirstLevel;  // there every enemy gets a copy, whatever weapon the hero holds
 
-    // The middles of the halves; empty for one who has no copy.
+    // The root bones of the copy's two halves; empty for an enemy without a copy.
     static std::vector<SceneObject*> GetSlicedParts(const EnemyFSM& enemy);
-    static SlicedEnemy* TryGetSlicedEnemy(const EnemyFSM& enemy);  // null when he has none
-    // The copy is the caller's from now on.
+    static SlicedEnemy* TryGetSlicedEnemy(const EnemyFSM& enemy);  // null for an enemy without a copy
+    // Forgets the enemy's copy, which the caller owns from now on.
     static void StopSlicedEnemyTracking(EnemyFSM& enemy);
 
     void InitSlicedEnemyIfNeeded(EnemyFSM& enemy);
     bool CanSliceEnemy(const Component* source, const EnemyFSM& enemy) const;
-    // Somebody has put on his clothes: the pieces look like this.
+    // Gives the enemy's pieces this look, after the hero has taken his clothes as a disguise.
     static void SetNakedIfPossible(EnemyFSM& enemy, const FigureLook& look);
 
     void OnEnabled() override;
@@ -46,7 +46,7 @@ private:
     static Vec3 CalculateSliceImpulse(const Component* source, const EnemyFSM& enemy, Vec3 hitImpulse);
 
     struct Copy {
-        Ref<const EnemyFSM> of;  // none: he is gone, and another may have taken his place in memory
+        Ref<const EnemyFSM> of;  // null: the enemy is destroyed, and a new one may have the same address
         Ref<SlicedEnemy> pieces;
     };
     std::map<const EnemyFSM*, Copy> slicedEnemies_;

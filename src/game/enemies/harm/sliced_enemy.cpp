@@ -15,7 +15,7 @@
 namespace game {
 namespace {
 constexpr float kWeakestThrow = 0.001f;
-constexpr float kLieStill = 3;  // seconds before the pieces go
+constexpr float kLieStill = 3;  // seconds before the pieces sink into the floor
 constexpr float kSink = 1;      // seconds
 
 float Between(Vec2 range) { return Random::Range(range.x, range.y); }
@@ -42,7 +42,7 @@ void SlicedEnemy::Slice(Vec3 impulse) {
 }
 
 void SlicedEnemy::ApplyForce(Vec3 impulse) {
-    constexpr float kLimbs = 0.02f;  // times the push; they fall the way he is struck
+    constexpr float kLimbs = 0.02f;  // factor on the impulse, so that the limbs fall in the hit's direction
     skeleton->GetComponent<Ragdoll>()->GoLimp(impulse * kLimbs);
     for (const BodyPart& part : bodyParts) {
         const float strength = Between(part.impulseMultiplyer);
@@ -75,7 +75,7 @@ Routine SlicedEnemy::DestroyAllPartsRoutine() {
         Ref<Renderer> visual;
         Ref<Rigidbody> body;
         float time;
-        bool destroys;  // else it begins to sink
+        bool destroys;  // false: the piece begins to sink
     };
     co_await Seconds(kLieStill);
     std::vector<PartAction> actions;

@@ -21,10 +21,10 @@ public:
     struct BodyPart {
         Ref<Rigidbody> body;
         Ref<Renderer> visual;
-        Vec2 impulseMultiplyer{0};     // from and to, times the push of the blow; none: it just falls
+        Vec2 impulseMultiplyer{0};  // least and greatest factor on the hit's impulse; 0: the piece just falls
         Vec2 additionalUpVelocity{0};  // units a second
         Vec3 rotationForceMin{0}, rotationForceMax{0};
-        Vec2 rotationTime{0};  // seconds that it is spun
+        Vec2 rotationTime{0};  // least and greatest time of the spin, in seconds
     };
     struct CutParticles {
         Ref<ParticleSystem> particle;
@@ -36,10 +36,10 @@ public:
     std::vector<CutParticles> particles;
 
     void TakePose(const EnemySkinHost& from);
-    void Slice(Vec3 impulse);  // lets go of the pieces
+    void Slice(Vec3 impulse);  // throws the pieces
     std::vector<SceneObject*> GetHipsTransforms() const;
     Vec3 TopPartVelocity() const;
-    // Lets one after the other sink into the floor.
+    // Lets the pieces sink into the floor one after the other, then destroys them.
     Routine DestroyAllPartsRoutine();
 
 private:
