@@ -9,12 +9,12 @@ namespace game {
 
 class LootOnDeath;
 
-// Never fights. Struck, he runs and loses money on the way, more with each hit.
+// An enemy who never fights. When he is hit, he runs away and loses money on the way, more with each hit.
 class GemHoarderFSM final : public MultipleHealthJohnnyFSM {
 public:
-    int moneyDropOnHit = 3;    // times the number of hits so far
-    int moneyPoopedOnRun = 6;  // coins of one run, but for one
-    float poopPeriod = 0.25f;  // seconds between two
+    int moneyDropOnHit = 3;    // coins, times the number of hits so far
+    int moneyPoopedOnRun = 6;  // one less than the coins of one run
+    float poopPeriod = 0.25f;  // seconds between two coins
     const Template* moneyPrefab = nullptr;
 
     void OnStarted() override;
@@ -28,7 +28,7 @@ private:
 
     Ref<LootOnDeath> lootOnDeath_;
     float poopGoldTimer_ = 0;
-    int poopedGold_ = -1;  // in this run; -1 before the first hit
+    int poopedGold_ = -1;  // coins lost in this run; -1 before the first hit
     int hits_ = 1;
 };
 

@@ -5,7 +5,7 @@ namespace game {
 
 class StepsTrail;
 
-// Waits a moment, then runs for his life and leaves golden footprints.
+// An enemy who waits a moment, then runs away and leaves golden footprints.
 class GoldenJohnnyFSM final : public EnemyFSM {
 public:
     static constexpr float StartDelay = 3;  // seconds
@@ -15,7 +15,7 @@ public:
     bool CanPlayDeathSound() const override { return false; }
 
     void OnCreated() override;
-    void OnFrame() override;  // does not wait for play to begin
+    void OnFrame() override;  // runs also before play begins
 
 protected:
     void Cycle(float delta) override;

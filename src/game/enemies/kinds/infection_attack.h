@@ -7,11 +7,12 @@ namespace game {
 
 class ZombieFSM;
 
-// Bites the hero, but takes hostages to his side.
+// The attack of a zombie who bites the hero, but turns hostages into zombies.
 class ZombieAttackInfectionModFSM final : public ZombieAttackModFSM {
 public:
-    Event<ZombieFSM&> ReadyToInfect;                         // stands before a hostage
-    static inline Event<ITarget&, ZombieFSM&> EventInRange;  // comes near somebody for the first time
+    Event<ZombieFSM&> ReadyToInfect;  // the zombie stands before a hostage
+    // The zombie comes near a target for the first time.
+    static inline Event<ITarget&, ZombieFSM&> EventInRange;
 
     float minWarningMarkerDistance = 10;  // metres
 

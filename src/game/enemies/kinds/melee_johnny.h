@@ -6,7 +6,7 @@ namespace game {
 
 class MeleeAttackModFSM;
 
-// A guard with a blade. He can be knocked back before he attacks, and not be touched while he leaps.
+// A guard with a blade. He can be knocked back before he attacks, and can't be targeted while he leaps.
 class MeleeJohnnyFSM final : public KnockedBack<HearingEnemyFSM> {
 public:
     bool IsTargetable() const override;

@@ -27,7 +27,7 @@ void DestructableJohnnyFSM::OnDamage(Component* source, IHittable* damaged, floa
     if (Rigidbody* part = thrownPartsPerHit[currentActivePart_++].Get()) ThrowPart(*part, impulse);
 }
 
-// It gets clear of him before it is solid, and in the end sinks through the floor.
+// The piece gets away from the guard before it can collide, and in the end sinks through the floor.
 void DestructableJohnnyFSM::ThrowPart(Rigidbody& part, Vec3 impulse) {
     constexpr float kClear = 0.1f, kSinks = 3, kFades = 3.5f;  // seconds
     part.Object().SetParent(nullptr);

@@ -10,17 +10,17 @@ class Rigidbody;
 
 namespace game {
 
-// A guard who takes several hits, and is thrown out of whatever he does by each.
+// A guard who survives several hits. Each knocks him back and interrupts what he does.
 class MultipleHealthJohnnyFSM : public KnockedBack<JohnnyFSM> {
 protected:
     void Cycle(float delta) override;
     void OnDamage(Component* source, IHittable* damaged, float damage, Vec3 impulse) override;
 };
 
-// Loses a piece of his armour with each hit.
+// A guard who loses a piece of his armour with each hit.
 class DestructableJohnnyFSM final : public MultipleHealthJohnnyFSM {
 public:
-    std::vector<Ref<Rigidbody>> thrownPartsPerHit;  // in this order
+    std::vector<Ref<Rigidbody>> thrownPartsPerHit;  // in the order in which they fly off
 
 protected:
     void OnDamage(Component* source, IHittable* damaged, float damage, Vec3 impulse) override;

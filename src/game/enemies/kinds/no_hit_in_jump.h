@@ -3,8 +3,8 @@
 
 namespace game {
 
-// One who leaps is too quick for a blow, but not for what flies at him while the hero draws back for the
-// next.
+// Blows don't hit an enemy while he leaps. Only a projectile can, when it arrives while the hero draws back
+// for his next attack.
 class NoHitInJump final : public Component, public ICheckDamageImmunity {
 public:
     bool CanBeHit(HitType hitType, Vec3 hitDirection) const override;

@@ -21,19 +21,19 @@
 namespace game {
 namespace {
 constexpr float kTurnsAfter = 0.1f;   // seconds
-constexpr float kFullRotation = 360;  // degrees: he sees all around
+constexpr float kFullRotation = 360;  // degrees; the turned enemy sees all around
 constexpr int kTicksPerSearch = 20;
 }  // namespace
 
 void NonEnemyFSM::Init(EnemyFSM& enemy, const ColorifyMaterialData& materialData, UnitRole newTargetingMask,
                        float empower) {
-    // What his old brain suffers from would never end for this one.
+    // The buffs and the stun of the enemy's old EnemyFSM would never end for the new one.
     if (EnemyBuffHost* buffs = GetComponent<EnemyBuffHost>()) buffs->Clear();
     enemy.Unstun();
     id = enemy.id;
     Tint(materialData);
     SetRoleMask(newTargetingMask);
-    // Struck once more, he only gets the new orders.
+    // An enemy who is turned a second time keeps this component, and only gets the new settings.
     if (&enemy != this) {
         EnemyCollection::AddNonEnemy(*this);
         EnemyCollection::instance->AddToAlmostKilled(*this);
@@ -63,7 +63,7 @@ void NonEnemyFSM::SetRoleMask(UnitRole mask) {
 Routine NonEnemyFSM::SetUp(float empower) {
     co_await Seconds(kTurnsAfter);
     if (Died()) co_return;
-    if (hearMod_) hearMod_->SetMarkAvailable(false);  // what he is after is no news to the hero
+    if (hearMod_) hearMod_->SetMarkAvailable(false);  // marks over the head are only for enemies of the hero
     if (GetComponent<ConeTargeting>()) {
         OpenEyes(empower);
     } else if (GetComponent<RadiusTargeting>()) {
@@ -119,7 +119,7 @@ void NonEnemyFSM::Cycle(float delta) {
     }
 }
 
-// The hero must always see his friends, and never what they see.
+// Smoke never hides a friend of the hero. His vision cone stays hidden in and out of smoke.
 void NonEnemyFSM::SetInSmoke(bool) {
     if (skinHost_) skinHost_->SetInSmoke(false);
     if (!Died()) GetDamageable().ActivateHealthIndicator(true);

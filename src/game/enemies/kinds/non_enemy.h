@@ -9,15 +9,15 @@ struct Template;
 
 namespace game {
 
-// An enemy whom a weapon has turned: he hunts those who were his own.
+// An enemy whom a weapon has turned into the hero's friend: he hunts other enemies.
 //
 //     enemy.Object().AddComponent<NonEnemyFSM>().Init(enemy, tint, UnitRole::Enemy, 1.5f);
 class NonEnemyFSM final : public EnemyFSM {
 public:
-    // Takes the place of the other brain on this object. `empower`: times his speed.
+    // Replaces the enemy's own EnemyFSM on this object. `empower` is a factor on his speed.
     void Init(EnemyFSM& enemy, const ColorifyMaterialData& materialData, UnitRole newTargetingMask,
               float empower);
-    void AddHeart(const Template& heartsPrefab, float height);  // metres above his chest
+    void AddHeart(const Template& heartsPrefab, float height);  // metres above the enemy's chest
     void SetId(const std::string& newId) { id = newId; }
     void SetRoleMask(UnitRole mask);
 

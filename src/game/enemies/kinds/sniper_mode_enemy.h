@@ -4,15 +4,15 @@
 
 namespace game {
 
-// Stands far away from a hero with a scope. Once he is alarmed he shoots back now and then.
+// An enemy of the sniper mode, far away from the hero. Once he is alarmed he shoots back now and then.
 class SniperModeEnemyFSM final : public HearingEnemyFSM {
 public:
-    // What the mode tells its enemies.
+    // Set by the sniper mode for all its enemies.
     static inline BooleanVariable gameplayActive{"SniperGameplayActive"};
     static inline Vector2Variable attackInterval{"SniperEnemyAttackInterval",
-                                                 {8, 13}};  // seconds, from and to
+                                                 {8, 13}};  // seconds, least and greatest
 
-    void MakeCalm();  // back to his round at once
+    void MakeCalm();  // sends the enemy back to his round at once
 
     void OnStarted() override;
     void OnFrame() override;

@@ -19,7 +19,7 @@ namespace game {
 void ZombieBaseFSM::OnCreated() {
     HearingEnemyFSM::OnCreated();
     buffHost_ = GetComponent<EnemyBuffHost>();
-    // From the first moment: some fall before they have got up.
+    // Not in OnStarted, as some zombies are killed before their first tick.
     damageable_->EventDeath.Add<&ZombieBaseFSM::OnZombieDeath>(this);
 }
 
@@ -57,7 +57,7 @@ void ZombieBaseFSM::Cycle(float delta) {
 void ZombieBaseFSM::Stun(HitType type, Vec3 direction) {
     if (stunned_ || !damageable_->CanBeHit(type, direction)) return;
     HearingEnemyFSM::Stun(type, direction);
-    stun_.Stop();  // that of an earlier one would end this too soon
+    stun_.Stop();  // the routine of an earlier stun would end this one too soon
     stun_ = StartRoutine(EndStun());
 }
 

@@ -12,14 +12,14 @@ namespace game {
 class AudioEmitter;
 class EnemyBuffHost;
 
-// The undead. They feel no pain, and a stun wears off by itself.
+// Base of all zombies. Hits don't interrupt them, and a stun ends by itself.
 class ZombieBaseFSM : public HearingEnemyFSM {
 public:
-    // Set by a mode in which magnetic weapons cannot pull them.
+    // Set by a mode in which magnetic weapons cannot pull zombies.
     static inline BooleanVariable standFirm{"ZombiesStandFirm"};
 
     Ref<ParticleSystem> zombieFx;
-    float stunDuration = 2;  // seconds, as long as a weapon holds anybody; ice lasts longer
+    float stunDuration = 2;  // seconds; a frozen zombie stays stunned until the ice is gone
 
     bool CanPlayDeathSound() const override { return false; }
     bool IsMagnetic() const override { return !standFirm.Value(); }
@@ -31,8 +31,8 @@ public:
 protected:
     void Cycle(float delta) override;
     void OnDamage(Component*, IHittable*, float, Vec3) override {}
-    virtual void NoTargetAttackUpdate() {}  // attacks, but nobody is left
-    void Moan();                            // unless he still does
+    virtual void NoTargetAttackUpdate() {}  // called while the zombie attacks without a target
+    void Moan();                            // does nothing while the last moan still sounds
 
 private:
     Routine EndStun();
@@ -44,7 +44,7 @@ private:
     Ref<AudioEmitter> moan_;
 };
 
-// Comes for the living.
+// A zombie who attacks the hero.
 class ZombieFSM : public ZombieBaseFSM {
 public:
     void OnStarted() override;
@@ -53,10 +53,10 @@ protected:
     void NoTargetAttackUpdate() override;
 };
 
-// Fights for the hero.
+// A zombie who fights for the hero.
 class MyZombieFSM final : public ZombieBaseFSM {
 public:
-    float farOff = 3;  // metres; whom he cannot reach there he leaves alone
+    float farOff = 3;  // metres; the zombie gives up a target farther away that he can't reach
     UnitRole newTargetingMask = UnitRole::Enemy;
 
     UnitRole Role() const override { return UnitRole::Player; }

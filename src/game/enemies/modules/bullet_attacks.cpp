@@ -21,7 +21,7 @@ void PlayShot(const Ref<ParticleSystem>& effect, AudioPlace sound, Vec3 position
     AudioManager::PlayAtPosition(sound, position);
 }
 
-// Who stands that near is safe from bullets that fly apart.
+// Enemies don't fire at a nearer target: their bullets spread and would miss it.
 bool IsFartherThan(const Targeting& targeting, Vec3 from, float distance) {
     const ITarget* target = targeting.GetTarget();
     return target && TargetExtensions::DistanceTo(*target, from) >= distance;
@@ -83,7 +83,7 @@ bool ShotgunAttackModFSM::PrefireCheck() const {
 
 void ShotgunAttackModFSM::Attack() {
     PlayShot(shootVfx, AudioPlace::Boss_Shotgun, Object().Position());
-    // They begin within him, and are seen once they have left his gun.
+    // The bullets start inside the enemy's body, and stay hidden until they reach the muzzle.
     const Vec3 muzzle = shootVfx ? shootVfx->Object().Position() : Object().Position();
     const float unseen = glm::length(ToXZ(muzzle - Object().Position())) / data_.projectileSpeed;
     for (int i = 0; i < data_.bulletsCount; ++i)

@@ -8,13 +8,14 @@ class ParticleSystem;
 
 namespace game {
 
-// Of those whose bullets fly, and need more room than eyes do.
+// Base of attacks with flying bullets. A bullet needs more room than a look, so an enemy may see a target
+// that he can't reach.
 class BulletAttackModFSM : public TimedConeAttackModFsm {
 public:
     bool CanReachTarget() const override { return IsShotFree(); }
 };
 
-// Of those who shoot in many directions.
+// Numbers of attacks that shoot in many directions.
 struct SpreadFireModData : TimedConeAttackModData {
     float damage = 1.5f;
     float projectileSpeed = 3;  // metres a second
@@ -22,7 +23,7 @@ struct SpreadFireModData : TimedConeAttackModData {
     float minShootRange = 3;    // metres
 
 protected:
-    // Each kind has columns of its own: "AKDamage", "ShotgunDamage".
+    // Each attack has columns of its own: "AKDamage", "ShotgunDamage".
     void ReadSpread(const TuningRow& row, const std::string& prefix);
 };
 
@@ -87,7 +88,7 @@ protected:
 struct ProjectileAttackModData : TimedConeAttackModData {
     float damage = 0;
     float projectileSpeed = 0;
-    float predictionCoefficient = 0;  // how far ahead of a running target he aims: 1 meets it
+    float predictionCoefficient = 0;  // how far ahead of a running target the enemy aims: 1 hits it
     void Read(const TuningRow& row) override;
 };
 

@@ -27,7 +27,8 @@ void ChaseAttackModFSM::SetChaseState(bool active) {
 }
 
 void ChaseAttackModFSM::RunToTarget() {
-    constexpr float kNearTarget = 50;  // metres of the navigation mesh around the target
+    // Metres around the target in which a point of the navigation mesh is looked for.
+    constexpr float kNearTarget = 50;
     if (!target_) return;
     if (const auto goal = Navigation::Current().SamplePosition(target_->Position(), kNearTarget))
         agent_->SetDestination(*goal);

@@ -10,10 +10,10 @@ class NavigationAgent;
 
 namespace game {
 
-// Runs at his victim until he is near enough to strike.
+// Base of attacks in which the enemy runs at his target until he is near enough to strike.
 class ChaseAttackModFSM : public ConeAttackModFSM {
 public:
-    Event<Vec3> EventAttacked;  // with every strike that lands; from where
+    Event<Vec3> EventAttacked;  // raised by every strike that hits, with the enemy's position
 
     float killImpulse = 8;
 

@@ -13,7 +13,7 @@
 
 namespace game {
 namespace {
-constexpr float kCalmsAfter = 0.8f;  // seconds; a blow interrupts him for less
+constexpr float kCalmsAfter = 0.8f;  // seconds; longer than a hit interrupts the enemy
 }  // namespace
 
 void ConeAttackModFSM::OnCreated() {
@@ -39,7 +39,7 @@ Routine ConeAttackModFSM::InitCone() {
     ShowCalm();
 }
 
-// Nobody sees anything who is stunned or in smoke, however either ends.
+// The cone stays hidden while the enemy is stunned or in smoke, whoever wants to show it.
 void ConeAttackModFSM::SetConeVisible(bool visible) {
     const EnemyFSM* enemy = GetComponent<EnemyFSM>();
     if (cone) cone->renderer->SetEnabled(visible && !isDisabled_ && !(enemy && enemy->Stunned()));
@@ -51,7 +51,8 @@ void ConeAttackModFSM::SetConeMaterial(const std::shared_ptr<Material>& material
         cone->renderer->SetSharedMaterial(material);
 }
 
-// Not at once: under fire a large cone would flash from red to yellow and back, often in a second.
+// The cone doesn't look calm at once: under fire a large cone would flash from red to yellow and back, often
+// in a second.
 void ConeAttackModFSM::ShowCalm() {
     if (!cone || cone->renderer->SharedMaterial() != aggro) return SetConeMaterial(calm);
     if (calming_.Running()) return;

@@ -16,13 +16,13 @@ class Targeting;
 
 struct ConeAttackModData : AttackModData {};
 
-// An attack of somebody whose cone of sight can be seen.
+// Base of attacks of enemies whose cone of sight is shown.
 class ConeAttackModFSM : public AttackModFSM {
 public:
-    bool showCone = true;                   // while he is calm
-    bool ShowConeAgroed = true;             // while he attacks
+    bool showCone = true;                   // while the enemy is calm
+    bool ShowConeAgroed = true;             // while the enemy attacks
     std::shared_ptr<Material> calm, aggro;  // how the cone looks
-    Ref<FieldOfView> cone;                  // none: nobody sees where he looks
+    Ref<FieldOfView> cone;                  // null: no cone is shown
 
     void Enable() override { ResetFieldOfView(); }
     void Disable() override;
@@ -37,7 +37,7 @@ protected:
     void SetConeVisible(bool visible);
     void SetConeMaterial(const std::shared_ptr<Material>& material);
     void ShowCalm();
-    // His weapon follows the target, after his arms' animation.
+    // The enemy's weapon follows the target, after the animation has moved his arms.
     void StartAiming(const ITarget& target);
     void StopAiming();
 
@@ -47,7 +47,7 @@ protected:
 private:
     Routine InitCone();
 
-    bool isDisabled_ = false;  // the visual is switched off from outside
+    bool isDisabled_ = false;  // set by ActivateVisual(false)
     RoutineHandle calming_;
 };
 

@@ -30,7 +30,7 @@ void StaggerPhaseModFSM::Hit(Vec3) {
 
 bool StaggerPhaseModFSM::Staggers(float delta) {
     if (finished_) return false;
-    // One without a stagger is over at once; he would never come back to his senses.
+    // Without a stun time the stagger ends at once. Otherwise the enemy would stay in it forever.
     finished_ = delta > stunTimer_ || stunTimer_ <= 0;
     if (!finished_) stunTimer_ -= delta;
     return !finished_;

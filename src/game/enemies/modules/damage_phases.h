@@ -9,12 +9,12 @@ class Rigidbody;
 
 namespace game {
 
-// Knocked back by a hit, he staggers for a moment.
+// An enemy who is knocked back by a hit staggers for a moment.
 class StaggerPhaseModFSM : public BossPhasesModFSM {
 public:
     void Hit(Vec3 hitImpulse) override;
     bool IsFinished() const override { return finished_; }
-    void StartHitAnimation();  // of the stagger, without one
+    void StartHitAnimation();  // plays the stagger's animation without the stagger
 
     void OnCreated() override;
 
@@ -26,7 +26,7 @@ protected:
     };
     virtual Stagger Numbers() const = 0;
     virtual void Push(Vec3 velocity) {}
-    bool Staggers(float delta);  // counts the time; false once it is over
+    bool Staggers(float delta);  // counts the time; false once the stagger is over
 
     Vec3 pushVelocity_{0};
     Ref<Rigidbody> body_;
@@ -37,7 +37,8 @@ private:
     bool finished_ = false;
 };
 
-// Slides back until he has lost his speed. His numbers come from his template, not from the tables.
+// The enemy slides back until he has lost his speed. The numbers come from his template, not from the tuning
+// tables.
 class MeleeDamagePhaseModFSM final : public StaggerPhaseModFSM {
 public:
     bool alignToPlayer = true;
@@ -57,7 +58,7 @@ struct WalkingBossDamagePhaseModData : BossPhasesModData {
     void Read(const TuningRow& row) override;
 };
 
-// Gets one push, and slides until the floor has stopped him.
+// The boss gets one push, and slides until friction has stopped him.
 class WalkingBossDamagePhaseModFSM final : public Tuned<StaggerPhaseModFSM, WalkingBossDamagePhaseModData> {
 public:
     void Act(float delta) override { Staggers(delta); }

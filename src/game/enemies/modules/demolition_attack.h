@@ -7,12 +7,12 @@ class IHittable;
 
 struct DemolitionAttackModData : TimedConeAttackModData {
     float Damage = 2;
-    float SmallDamage = 1;   // of each bomb that falls off him
+    float SmallDamage = 1;   // of each small bomb
     float GrenadeSpeed = 3;  // metres a second
     void Read(const TuningRow& row) override;
 };
 
-// Throws bombs, and scatters small ones whenever the hero strikes him.
+// The enemy throws bombs, and scatters small ones whenever the hero hits him.
 class DemolitionAttackModFSM final : public GrenadesAttackModFSM {
 public:
     const Template* smallBombPrefab = nullptr;  // with a GrenadeBase

@@ -12,12 +12,12 @@
 
 namespace game {
 namespace {
-constexpr float kGrenadeVisualSpawnTime = 1.5f;  // seconds until a missing one is there again
+constexpr float kGrenadeVisualSpawnTime = 1.5f;  // seconds until an empty hand gets a new grenade
 constexpr float kThrowReferenceTime = 1;         // seconds that the throw takes at speed 1
-constexpr float kGrowsAfter = 0.5f;              // of the time between two throws
+constexpr float kGrowsAfter = 0.5f;              // part of the time between two throws
 }  // namespace
 
-// --- whatever is thrown
+// --- for everything that is thrown
 
 void GrenadesAttackModBase::OnStarted() {
     TimedConeAttackModFsm::OnStarted();
@@ -30,7 +30,7 @@ void GrenadesAttackModBase::OnFrame() {
     if (handEmpty_ > kGrenadeVisualSpawnTime) FillHand();
 }
 
-// A body that moves by itself would stay behind when the thrower is pushed.
+// The grenade is kinematic in the hand. Otherwise it would stay behind when the thrower is pushed.
 void GrenadesAttackModBase::FillHand() {
     if (curGrenade_ || OwnerDied()) return;
     curGrenade_ = &SpawnGrenade(*grenadePrefab, *spawnPoint);
@@ -72,7 +72,7 @@ void GrenadesAttackModBase::LaunchGrenade(GrenadeBase& grenade, Vec3 start, Vec3
                              targeting_->TargetsRoleMask);
 }
 
-// A shell is not seen before it flies.
+// A mortar's shell is hidden until it flies.
 GrenadeBase& GrenadesAttackModBase::SpawnGrenade(const Template& prefab, SceneObject& hand) {
     SceneObject& grenade = Instantiate(prefab, &hand);
     grenade.SetActive(false);
@@ -89,11 +89,11 @@ void GrenadesAttackModData::Read(const TuningRow& row) {
 
 void GrenadesAttackModFSM::OnFrame() {
     GrenadesAttackModBase::OnFrame();
-    // Smoke hides it with him.
+    // Smoke hides the grenade together with the enemy.
     if (curGrenade_ && skinHost_) curGrenade_->Object().SetActive(skinHost_->BodyRenderer().Enabled());
 }
 
-// It may still be growing or shrinking.
+// The grenade may still be growing or shrinking.
 void GrenadesAttackModFSM::Enable() {
     GrenadesAttackModBase::Enable();
     if (!curGrenade_) return;

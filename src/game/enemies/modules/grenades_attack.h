@@ -10,7 +10,8 @@ namespace game {
 
 class GrenadeBase;
 
-// Somebody who throws what he holds in his hand. The throw itself comes when the animation lets go.
+// Base of attacks in which the enemy throws what he holds in his hand. The animation calls Throw when the
+// hand opens.
 class GrenadesAttackModBase : public TimedConeAttackModFsm {
 public:
     const Template* grenadePrefab = nullptr;  // with a GrenadeBase
@@ -29,9 +30,9 @@ protected:
     virtual float GrenadeSpeed() const = 0;
     virtual float BetweenShootsDelay() const = 0;
     virtual GrenadeBase& SpawnGrenade(const Template& prefab, SceneObject& hand);
-    void Attack() override {}  // see Throw
+    void Attack() override {}  // the animation calls Throw instead
     void LaunchGrenade(GrenadeBase& grenade, Vec3 start, Vec3 target, float damage, float speed) const;
-    void FillHand();  // unless it is full, or he is dead
+    void FillHand();  // does nothing when the hand is full, or the enemy is dead
 
     Ref<GrenadeBase> curGrenade_;
     Vec3 lastTargetPosition_{0};
@@ -39,7 +40,7 @@ protected:
 private:
     float startAnimatorSpeed_ = 1;
     bool animationSet_ = false;
-    float handEmpty_ = 0;  // seconds
+    float handEmpty_ = 0;  // seconds since the hand has been empty
 };
 
 struct GrenadesAttackModData : TimedConeAttackModData {
@@ -62,7 +63,7 @@ protected:
     GrenadeBase& SpawnGrenade(const Template& prefab, SceneObject& hand) override;
 
 private:
-    Vec3 startScale_{1};  // of the grenade
+    Vec3 startScale_{1};  // scale of the full-grown grenade
 };
 
 }  // namespace game

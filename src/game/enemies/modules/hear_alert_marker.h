@@ -13,7 +13,7 @@ struct HearAlertMarkerModData : HearAlertModData {};
 // Shows over the enemy's head what he has noticed.
 class HearAlertMarkerModFSM : public HearAlertModFSM {
 public:
-    Ref<EnemyMark> mark;  // may be none
+    Ref<EnemyMark> mark;  // may be null
 
     void Interrupt() override;
     void Enable() override {}

@@ -21,8 +21,9 @@
 namespace game {
 namespace {
 constexpr float kAnyMeshPoint = 1000;  // metres
-constexpr float kNearTarget = 50;      // metres of the navigation mesh around the target
-constexpr float kSplash = 1;           // metres around the landing in which glass breaks
+// Metres around the target in which a point of the navigation mesh is looked for.
+constexpr float kNearTarget = 50;
+constexpr float kSplash = 1;  // metres around the landing in which glass breaks
 }  // namespace
 
 void MeleeAttackModData::Read(const TuningRow& row) {
@@ -141,7 +142,7 @@ Routine MeleeAttackModFSM::Strike(Leap leap) {
     if (animator_) animator_->SetTrigger(ANIMATOR_HIT);
     hasHit_ = false;
     hostage_ = nullptr;
-    tween::Kill(&Object());  // what still pushed him would bring him back from where he lands
+    tween::Kill(&Object());  // a tween that still pushes the enemy would move him away from where he lands
     leap_ = tween::Move(Object(), leap.end, jumpTime / SlownessCoefficient());
     leap_.OnUpdate(this, [this] { CheckStrike(); }).OnComplete(this, [this] { StrikeHostage(); });
     co_await Pause(jumpTime * 0.5f);
@@ -199,11 +200,11 @@ void MeleeAttackModFSM::OnCollisionEnter(const Collision& collision) {
         pane->Break(Object().Position(), Normalized(ToTargetVec()) * 2.0f);
 }
 
-// --- where he can leap to
+// --- where the enemy can leap to
 
-// Over the ground. His whole body stops before a wall or a desk.
+// Returns how far the enemy's whole body can go towards the goal before a wall or a desk stops it.
 Vec3 MeleeAttackModFSM::GetEndPosWithWalls(Vec3 start, Vec3 goal) const {
-    constexpr float kHeight = 0.5f, kThin = 0.9f;  // metres; part of his width
+    constexpr float kHeight = 0.5f, kThin = 0.9f;  // metres; part of the enemy's radius
     const Vec3 way = SetY(goal - start, 0);
     const float radius = collider_ ? collider_->Radius() * kThin : 0;
     RayHit hit;
@@ -212,12 +213,13 @@ Vec3 MeleeAttackModFSM::GetEndPosWithWalls(Vec3 start, Vec3 goal) const {
     return start + Normalized(way) * (stopped ? hit.distance : glm::length(way));
 }
 
-// None while it would not reach his target: then he runs on, as round a desk.
+// Returns nothing while a leap would not reach the target. The enemy then runs on, for example round a desk.
 std::optional<MeleeAttackModFSM::Leap> MeleeAttackModFSM::FindLeap() const {
     const float distance = glm::length(ToTargetVec());
     if (distance > preparationDistance) return std::nullopt;
     const Leap leap = GetJumpPositions();
-    // Beside him he needs no way: who stands in a corner would be held there for ever.
+    // Right beside the target the enemy needs no free way. Otherwise he would only hold a hero who stands in
+    // a corner, and never strike.
     if (distance > jumpDamageRadius && (!HasJumpReason(leap) || HasObstaclesOnWay())) return std::nullopt;
     return leap;
 }

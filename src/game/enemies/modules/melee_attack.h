@@ -18,26 +18,26 @@ class SpriteAreaVisualisation;
 
 struct MeleeAttackModData : AttackModData {
     float damage = 1;
-    float aggroSpeed = 9;              // metres a second, while he chases
+    float aggroSpeed = 9;              // metres a second, while the enemy chases his target
     float jumpPreparationTime = 0.5f;  // seconds
     float delayAfterJump = 0.3f;       // seconds
-    float targetTrackingTime = 1;      // seconds that he follows somebody he no longer sees
+    float targetTrackingTime = 1;      // seconds that the enemy goes on chasing a target he no longer sees
     void Read(const TuningRow& row) override;
 };
 
-// Runs at his target, crouches while a strip on the floor shows where he will leap, and strikes the first who
-// stands there.
+// The enemy runs at his target, crouches while a strip on the floor shows where he will leap, and strikes the
+// first target that stands there.
 class MeleeAttackModFSM final : public Tuned<ChaseAttackModFSM, MeleeAttackModData> {
 public:
-    float preparationDistance = 3.5f;  // metres at which he prepares to leap
+    float preparationDistance = 3.5f;  // metres from the target at which the enemy prepares to leap
     float jumpDistance = 7;            // metres
     float jumpDamageRadius = 1;        // metres
-    float jumpMinHoleWidth = 0.4f;     // metres; through narrower gaps he does not leap
+    float jumpMinHoleWidth = 0.4f;     // metres; the enemy doesn't leap through narrower gaps
     float jumpTime = 0.2f;             // seconds in the air
     AudioPlace audioPlace = AudioPlace::Enemy_Ninja;
     Ref<SpriteAreaVisualisation> areaVisual;  // the strip, on an object of its own
     Ref<TrailRenderer> trailRenderer;
-    Ref<Collider> playerBlockCollider;  // keeps the hero away from him, but for his strikes
+    Ref<Collider> playerBlockCollider;  // keeps the hero away from the enemy, except during his strikes
 
     MeleeAttackModFSM() { killImpulse = 20; }
     void Act(float delta) override;
@@ -63,14 +63,14 @@ private:
     void ResetArea();
     void Chase();
 
-    // --- where he can leap to
+    // --- where the enemy can leap to
     std::optional<Leap> FindLeap() const;
     Leap GetJumpPositions() const;
     Vec3 GetEndPosWithWalls(Vec3 start, Vec3 goal) const;
     bool HasJumpReason(const Leap& leap) const;
     bool HasObstaclesOnWay() const;
 
-    // --- whom he strikes
+    // --- whom the leap hits
     void CheckStrike();
     void StrikeHostage();
     void BreakGlassAhead() const;
@@ -79,9 +79,9 @@ private:
     Ref<CapsuleCollider> collider_;
     Ref<SceneObject> areaHome_;
     Tween leap_;
-    float trackingTime_ = 0;  // seconds left without seeing him
+    float trackingTime_ = 0;  // seconds left of the chase without seeing the target
     bool isJumping_ = false;
-    bool hasHit_ = false;  // in this leap
+    bool hasHit_ = false;  // this leap has hit a target
     InterfaceRef<ITarget> hostage_;
 };
 

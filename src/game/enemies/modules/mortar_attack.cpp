@@ -43,7 +43,7 @@ void MortarAttackModFSM::Disable() {
     ShowRadius(false);
 }
 
-// The farther it flies, the faster, so that it is never on its way for long.
+// A shell flies faster to a farther target, so that it is never on its way for long.
 float MortarAttackModFSM::GrenadeSpeed() const {
     const float distance = glm::length(lastTargetPosition_ - Object().Position());
     const float part =
@@ -64,7 +64,7 @@ void MortarAttackModFSM::MarkLandingPlace(GrenadeBase& shell) const {
     if (!landingPlacePrefab) return;
     SceneObject& mark = Instantiate(*landingPlacePrefab, nullptr, {lastTargetPosition_});
     const float width = shell.GetExplosionRadius() * 2;
-    mark.SetLocalScale({0, 1, 0});  // it grows over the floor, not off it
+    mark.SetLocalScale({0, 1, 0});  // the mark stays flat and grows in width
     tween::Scale(mark, {width, 1, width}, 1);
     shell.EventExploded.Add(&mark, [&mark] { Destroy(mark); });
 }

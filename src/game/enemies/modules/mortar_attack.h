@@ -9,11 +9,11 @@ class RadiusDrawer;
 struct MortarAttackModData : TimedConeAttackModData {
     float Damage = 3;
     float GrenadeSpeedMinDistance = 8;   // metres a second, at the near radius
-    float GrenadeSpeedMaxDistance = 25;  // at the far one
+    float GrenadeSpeedMaxDistance = 25;  // metres a second, at the far radius
     void Read(const TuningRow& row) override;
 };
 
-// Fires shells in a high arc at whoever comes near; a mark on the floor shows where each will land.
+// Fires shells in a high arc at whoever comes near; a mark on the floor shows where each shell will land.
 class MortarAttackModFSM final : public Tuned<GrenadesAttackModBase, MortarAttackModData> {
 public:
     Ref<ParticleSystem> fireFx;

@@ -11,9 +11,9 @@
 namespace game {
 namespace {
 constexpr float kAnimRotationTimeReference = 2;  // seconds that the turn animations take at speed 1
-constexpr float kThere = 0.3f;                   // metres
-constexpr float kNoticeableTurn = 0.2f;          // seconds; shorter ones are not waited for
-constexpr float kTurnBack = 0.5f;                // seconds, after something drew him away
+constexpr float kThere = 0.3f;                   // metres; a nearer point counts as reached
+constexpr float kNoticeableTurn = 0.2f;          // seconds; the enemy walks on during shorter turns
+constexpr float kTurnBack = 0.5f;  // seconds of the turn back after something drew the enemy away
 }  // namespace
 
 void PatrolModFSM::OnCreated() {
@@ -109,7 +109,7 @@ Vec3 PatrolModFSM::Goal() const {
     return detour_.empty() ? points[static_cast<size_t>(nextPoint_)] : detour_.front();
 }
 
-// Something drew him away, perhaps behind a corner.
+// Something has drawn the enemy away from his round, perhaps behind a corner.
 void PatrolModFSM::FindTheWayBack() {
     detour_.clear();
     const std::vector<Vec3> corners =
@@ -170,7 +170,8 @@ void PatrolModFSM::LookAround(float delta) {
     }
     rotationTimer_ += delta;
     if (rotationTimer_ > rotationTime && animator_) animator_->speed = SlownessCoefficient();
-    if (rotationTimer_ <= lookTime || turn_.Running()) return;  // two turns at once end anywhere
+    // Two turns at once would end in a wrong direction.
+    if (rotationTimer_ <= lookTime || turn_.Running()) return;
     TurnAround();
     rotationTimer_ = 0;
 }
@@ -181,7 +182,7 @@ void PatrolModFSM::Rotated() {
     animator_->speed = SlownessCoefficient();
 }
 
-// He will make it again.
+// The enemy will make the same turn again.
 void PatrolModFSM::BreakOffTurn() {
     rotated_ = true;
     halfTurns_ = 1 - halfTurns_;

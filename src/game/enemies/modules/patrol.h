@@ -13,29 +13,30 @@ namespace game {
 
 struct PatrolModData : MovementModData {};
 
-// Walks a round, or stands and turns about.
+// A calm enemy walks a round, or stands and turns from time to time.
 class PatrolModFSM final : public MovementModFSM {
 public:
     enum class PatrolMode { Rotation, Patrol };
     enum class RotationStyle { LeftRight, RightLeft, RightRight, LeftLeft, Random };
 
     PatrolMode patrolMode = PatrolMode::Patrol;
-    float rotationTime = 0.8f;  // seconds, of half a turn
+    float rotationTime = 0.8f;  // seconds that a turn by 180 degrees takes
 
     // --- standing
     RotationStyle rotationStyle = RotationStyle::LeftRight;
     float lookTime = 2.5f;  // seconds between two turns
-    float timeOffset = 0;   // seconds, of the first
+    float timeOffset = 0;   // seconds by which the first turn is delayed
 
     // --- walking
     float walkSpeedBase = 1.6f;          // metres a second
     float wait1 = 0, wait2 = 1;          // seconds at a point on the way, and at an end
-    bool cycled = false;                 // round and round; else there and back
+    bool cycled = false;                 // true: in a circle; false: there and back
     std::vector<Vec3> points;            // in the world
-    Ref<SceneObject> patrolPointsLocal;  // whose children are the points, instead
+    Ref<SceneObject> patrolPointsLocal;  // if set, its children's places replace `points`
 
     void SetNewPoints(std::vector<Vec3> newPoints, bool tryInitialize);
-    // The places of the parent's children. Without a parent of its own it stays where it is.
+    // Takes the places of the group's children. `removeParent` detaches the group, so that it doesn't move
+    // with the enemy.
     void SetNewPoints(SceneObject& pointsGroupParent, bool removeParent, bool tryInitialize);
     void Rotated();  // the animation of a turn has ended
 
@@ -70,17 +71,17 @@ private:
     Ref<Rigidbody> body_;
     bool initialized_ = false;
     bool interrupted_ = false;
-    Tween turn_;  // to where he goes or looks next
+    Tween turn_;  // turns the enemy to where he goes or looks next
 
     int nextPoint_ = -1;
-    std::vector<Vec3> detour_;  // corners on his way back to it
-    bool endpoint_ = false;     // the one he stands at
+    std::vector<Vec3> detour_;  // corners of the enemy's way back to his round
+    bool endpoint_ = false;     // the enemy stands at an end of his way
     bool reversed_ = false;
     float waitTime_ = 0, waitTimer_ = 0;
 
     int halfTurns_ = 0;  // 0 or 1
     float rotationTimer_ = 0;
-    float facing_ = 0;  // where he looks between two turns
+    float facing_ = 0;  // the enemy's yaw between two turns, in degrees
     bool rotated_ = true;
 };
 

@@ -18,7 +18,7 @@ constexpr float kLongestTrace = 15;   // metres
 constexpr float kIntoTheWall = 0.3f;  // metres
 constexpr float kTraceFades = 0.25f;  // seconds
 constexpr float kTraceAlpha = 0.5f;
-constexpr float kGlassHeight = 0.25f;  // metres at which windows are met
+constexpr float kGlassHeight = 0.25f;  // metres over the ground at which shots look for windows
 constexpr float kShieldTurning = 100;  // degrees a second
 constexpr float kShieldMoves = 0.5f;   // seconds
 }  // namespace

@@ -20,7 +20,7 @@ struct RifleAttackModData : TimedConeAttackModData {
 class RifleAttackModFSM : public Tuned<TimedConeAttackModFsm, RifleAttackModData> {
 public:
     Ref<ParticleSystem> shootEffect;  // at the muzzle
-    Ref<LineRenderer> trace;          // in the world, from the muzzle on
+    Ref<LineRenderer> trace;          // the trace, from the muzzle on, in world space
     LayerMask traceMask = masks::kWallsAndGlass;
     LayerMask glassMask = masks::kWallsAndGlass;
 
@@ -36,11 +36,11 @@ private:
 
 struct RifleShieldAttackModData : RifleAttackModData {};
 
-// Shoots over a shield that he holds before him; he turns slowly with it.
+// The enemy shoots over a shield that he holds before him, and turns slowly with it.
 class RifleShieldAttackModFSM final : public RifleAttackModFSM {
 public:
     Ref<SceneObject> shield;
-    Vec3 shieldPosShoot{0}, shieldRotShoot{0};  // in its parent, while he shoots
+    Vec3 shieldPosShoot{0}, shieldRotShoot{0};  // the shield's local pose while the enemy shoots
 
     std::shared_ptr<DataProvider> MakeRecord() const override {
         return std::make_shared<RifleShieldAttackModData>();

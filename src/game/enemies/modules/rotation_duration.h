@@ -20,7 +20,7 @@ public:
     }
 };
 
-// A shield turns as slowly for a little way as for a long one, so one can run around it.
+// An enemy with a shield takes as long for a small turn as for a large one, so the hero can run around him.
 class ShieldedEnemyRotationDuration final : public EnemyRotationDuration {
 public:
     float rotationDuration = 0.35f;

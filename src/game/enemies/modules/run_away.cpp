@@ -15,7 +15,7 @@ float RunAwayModFSM::GetPrevAng() const { return ToEuler(Object().Rotation()).y;
 
 void RunAwayModFSM::Act(float) {
     constexpr float kThere = 1;     // metres
-    if (!target) finished_ = true;  // he does not know where to
+    if (!target) finished_ = true;  // there is no place to run to
     if (std::exchange(waiting_, false)) StartRoutine(Run());
     if (finished_ || glm::length(Object().Position() - target->Position()) >= kThere) return;
     SetRunningAnimation(false, 1);

@@ -10,10 +10,10 @@ namespace game {
 
 struct RunAwayModData : MovementModData {};
 
-// Runs to a place and stays there. Who is interrupted on the way does not set out again.
+// The enemy runs to a place and stays there. If he is interrupted on the way, he does not set out again.
 class RunAwayModFSM final : public MovementModFSM {
 public:
-    Ref<SceneObject> target;  // where to
+    Ref<SceneObject> target;  // where the enemy runs to
     float runSpeed = 5;       // metres a second
 
     std::shared_ptr<DataProvider> MakeRecord() const override { return std::make_shared<RunAwayModData>(); }
@@ -32,7 +32,7 @@ private:
 
     Ref<NavigationAgent> agent_;
     Ref<Animator> animator_;
-    bool waiting_ = true;  // to set out
+    bool waiting_ = true;  // the run has not begun
     bool finished_ = false;
 };
 

@@ -13,9 +13,9 @@
 namespace game {
 namespace {
 constexpr float kDelay = 0.5f;      // seconds, to aim and after the shot
-constexpr float kTurnTime = 0.25f;  // seconds, while he aims
+constexpr float kTurnTime = 0.25f;  // seconds, while the enemy aims
 constexpr float kSight = 1000;      // metres
-constexpr float kPush = 5;          // metres a second; with less a dead man stays on his knees
+constexpr float kPush = 5;          // metres a second; with less, a killed hero stays on his knees
 }  // namespace
 
 void SniperAttackModFSM::OnCreated() { animator_ = GetComponent<Animator>(); }

@@ -12,7 +12,7 @@ namespace game {
 class IHittable;
 class ITarget;
 
-// One shot at the hero each time his master asks for one. He takes half a second to aim.
+// The enemy fires one shot at the hero each time his master calls Act. He takes half a second to aim.
 class SniperAttackModFSM final : public AttackModFSM {
 public:
     Ref<ParticleSystem> shootEffect;

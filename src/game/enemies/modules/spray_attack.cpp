@@ -37,7 +37,7 @@ void SprayAttackModData::Read(const TuningRow& row) {
     row.Read("SprayStateTime", stateTime);
 }
 
-// His puddles hurt as much as his stream's doses, also before the first of these.
+// Sets the poison's damage before the stream's first hit, as the enemy's puddles use the same poison.
 void SprayAttackModFSM::Setup(IDataProvider& data) {
     Tuned::Setup(data);
     if (SprayModifier) SprayModifier->SetDamage(data_.modifierDamage);
@@ -123,7 +123,7 @@ void SprayAttackModFSM::Disable() {
     StopStream();
 }
 
-// --- whom it wets
+// --- whom the stream hits
 
 bool SprayAttackModFSM::AttacksHero() const {
     return TargetMasks::IsInMask(UnitRole::Player, targeting_->TargetsRoleMask);
@@ -135,7 +135,8 @@ void SprayAttackModFSM::OnParticlesHit() {
     if (modifierTimer_ < 0) Poison();
 }
 
-// The stream feels for the hero alone. Once turned against his own, he must see himself whom it reaches.
+// The particles only detect the hero. When the enemy fights other enemies, this finds out whether the stream
+// reaches his target.
 void SprayAttackModFSM::WetOldFriends() {
     constexpr float kBody = 0.4f;  // metres
     const ITarget* target = targeting_->GetTarget();
@@ -144,7 +145,7 @@ void SprayAttackModFSM::WetOldFriends() {
         HitByStream();
 }
 
-// Who is poisoned already feels no new blow, only the pain.
+// While the hero is poisoned, the stream hurts without the sound and the effects of a direct hit.
 void SprayAttackModFSM::HitByStream() {
     ITarget& target = *targeting_->GetTarget();
     const CharacterBuffHost* host = HeroBuffs();
@@ -164,7 +165,7 @@ void SprayAttackModFSM::Poison() {
     modifierTimer_ = data_.modifierRate;
 }
 
-// --- pace: a slowed stream crawls
+// --- pace: the stream's particles slow down, too
 
 void SprayAttackModFSM::SlowDown(float coefficient) {
     ConeAttackModFSM::SlowDown(coefficient);

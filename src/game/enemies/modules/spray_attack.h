@@ -20,22 +20,22 @@ class ParticlesOverlap;
 struct SprayAttackModData : AttackModData {
     float streamDamage = 0.5f;
     float streamDamageRate = 0.2f;  // seconds between two hits of the stream
-    float modifierRate = 0.3f;      // seconds between two doses
-    float modifierDamage = 0.05f;   // of a dose
+    float modifierRate = 0.3f;      // seconds between two doses of poison
+    float modifierDamage = 0.05f;   // of a dose of poison
     float rotationSpan = 70;        // degrees to each side
     float rotationTime = 3;         // seconds of a swing
-    float stateTime = 3;            // seconds that he goes on when nobody is there any more
+    float stateTime = 3;            // seconds that the enemy goes on spraying without a target
     void Read(const TuningRow& row) override;
 };
 
-// A stream that swings from side to side. It hurts, and what it leaves on the hero goes on hurting.
+// A stream that swings from side to side. It hurts at once, and poisons the hero.
 class SprayAttackModFSM final : public Tuned<ConeAttackModFSM, SprayAttackModData> {
 public:
     Ref<ParticleSystem> shootVfx;
     Ref<ParticlesOverlap> particlesOverlap;
     AudioPlace attackSound = AudioPlace::Boss_Acid_Attack;
     AudioPlace hitSound = AudioPlace::Boss_Acid_Hit;
-    std::shared_ptr<Buff> SprayModifier;  // what the hero catches
+    std::shared_ptr<Buff> SprayModifier;  // the poison
 
     void Setup(IDataProvider& data) override;
     void Act(float delta) override;
@@ -71,7 +71,7 @@ private:
     float sprayAnimTimer_ = 0;
     float rotationTimer_ = 0;
     float startAngle_ = 0;
-    float stateTimer_ = 0;  // seconds left without anybody
+    float stateTimer_ = 0;  // seconds left without a target
     std::vector<float> startParticlesSpeed_;
 };
 

@@ -11,11 +11,11 @@ struct SweepModData : MovementModData {
     float rotationTime = 0;  // seconds, of one swing
     float rotationSpan = 0;  // degrees to each side
     float waitTime = 0;      // seconds between two swings
-    float timeOffset = 0;    // seconds, of the first
+    float timeOffset = 0;    // seconds by which the first swing is delayed
     void Read(const TuningRow& row) override;
 };
 
-// Stands and lets his gaze swing from side to side.
+// A calm enemy stands and turns from side to side.
 class SweepModFSM final : public MovementModFSM {
 public:
     std::shared_ptr<DataProvider> MakeRecord() const override { return std::make_shared<SweepModData>(); }
@@ -25,7 +25,7 @@ public:
     bool IsFinished() const override { return false; }
     void Enable() override {}
     void Disable() override {}
-    float GetPrevAng() const override { return firstAngle_; }  // where he begins anew
+    float GetPrevAng() const override { return firstAngle_; }  // the enemy begins again there
 
     void OnCreated() override;
     void OnStarted() override;

@@ -13,8 +13,9 @@
 
 namespace game {
 namespace {
-constexpr float kTurnsAfter = 0.33f;   // of the fire delay: until then he only stares
-constexpr float kAimsAfter = 0.2f;     // seconds after he has turned
+// Part of the fire delay that passes before the enemy turns to his target.
+constexpr float kTurnsAfter = 0.33f;
+constexpr float kAimsAfter = 0.2f;     // seconds until the arms follow the target
 constexpr float kNoiseEvery = 3;       // seconds
 constexpr float kBulletLifetime = 10;  // seconds
 }  // namespace
@@ -69,7 +70,7 @@ void TimedConeAttackModFsm::Act(float delta) {
         if (!noAimAnimation) animator_->SetTrigger(ANIMATOR_AIM);
         animator_->turnsRoot = false;
     }
-    const Vec3 targetPosition = target->Position();  // the shot may be his last
+    const Vec3 targetPosition = target->Position();  // the shot may kill the target
     Attack();
     if (noiseTimer_ > kNoiseEvery) {
         NoiseTransmitter::RaiseNoise(Random::Value() > 0.5f ? Object().Position() : targetPosition);

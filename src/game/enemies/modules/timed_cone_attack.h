@@ -13,15 +13,16 @@ namespace game {
 class BulletProjectileBase;
 
 struct TimedConeAttackModData : ConeAttackModData {
-    float fireDelay = 0.5f;          // seconds between seeing somebody and the first shot
+    float fireDelay = 0.5f;          // seconds between seeing a target and the first shot
     float betweenShotsDelay = 0.1f;  // seconds
     void Read(const TuningRow& row) override;
 };
 
-// Reacts, turns to the target, aims, then fires again and again. What a shot is, the kinds say.
+// Base of attacks in which the enemy reacts, turns to the target, aims, then fires again and again. The
+// subclasses define what a shot is.
 class TimedConeAttackModFsm : public ConeAttackModFSM {
 public:
-    bool noAimAnimation = false;  // he throws with his whole body
+    bool noAimAnimation = false;  // for enemies who throw with their whole body
 
     void Act(float delta) override;
     void Interrupt() override;
@@ -31,24 +32,25 @@ public:
     void OnCreated() override;
 
 protected:
-    virtual void Init();            // before the first aim of each engagement
-    virtual void SpecificLookAt();  // turns to the target
+    virtual void Init();            // called when the enemy begins to aim, also after each interruption
+    virtual void SpecificLookAt();  // turns the enemy to the target
     virtual void Attack() = 0;
     virtual bool PrefireCheck() const { return true; }
 
     void TakeTiming(const TimedConeAttackModData& timing);
 
     float YawToTarget() const;
-    // From where he stands to his target. A bullet needs more room than eyes: metres to either side, as he
-    // also holds his gun a little aside.
+    // Whether no wall is between the enemy and his target. A bullet needs more room than a look: `room`
+    // metres to either side, as the enemy also holds his gun a little aside.
     bool IsShotFree(float room = 0.25f) const;
     // One bullet, from a point in a direction over the ground.
     BulletProjectileBase& LaunchBullet(const Template& bullet, Vec3 from, Vec3 direction, float damage,
                                        float speed) const;
-    // The way of one bullet of a volley that is spread over `arc` degrees to each side of his facing.
+    // The direction of one bullet of a volley that is spread over `arc` degrees to each side of where the
+    // enemy faces.
     Vec3 FanDirection(int bullet, int count, float arc) const;
 
-    Vec3 toTarget_{0};  // in this tick
+    Vec3 toTarget_{0};  // from the enemy to his target, in this tick
     float rotateDegreePerSec_ = 200;
     Ref<Rigidbody> body_;
     Ref<Animator> animator_;
@@ -61,7 +63,7 @@ private:
     float prefire_ = 0;  // seconds until the next shot
     bool interrupted_ = true;
     float reactTimer_ = 0;
-    float noiseTimer_ = 0;  // seconds since his last noise
+    float noiseTimer_ = 0;  // seconds since the last noise of the enemy's shots
     TimerHandle aimTimer_;
 };
 

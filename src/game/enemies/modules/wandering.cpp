@@ -18,10 +18,10 @@
 namespace game {
 namespace {
 constexpr float kHeardFirstRotationSpeedK = 0.35f;
-constexpr float kDeafBelow = 0.5f;     // metres of hearing range
+constexpr float kDeafBelow = 0.5f;     // metres; with a shorter hearing range the enemy is deaf
 constexpr float kWholeMesh = 1000;     // metres
-constexpr float kBackAt = 0.2f;        // metres
-constexpr float kPanicWait = 1000;     // seconds: until somebody interrupts him
+constexpr float kBackAt = 0.2f;        // metres; a nearer enemy is back at his place
+constexpr float kPanicWait = 1000;     // seconds: practically until the enemy is interrupted
 constexpr float kPanicSearch = 10000;  // seconds
 constexpr int64_t kCallTicks = Time::kTicksPerSecond / 3;
 }  // namespace
@@ -79,7 +79,7 @@ void WanderingModFSM::OnGameplayResumed() {
     savedAgentEnabled_.reset();
 }
 
-// A panic needs no master: he runs on while he is stunned.
+// The module runs by itself in a panic, as the enemy's master is disabled when he is stunned.
 void WanderingModFSM::OnFrame() {
     if (atPanic_ && Gameplay::going && !OwnerDied()) Act(Time::Delta());
 }
@@ -102,7 +102,7 @@ void WanderingModFSM::Disable() {
     SetWalking(false);
 }
 
-// --- what he notices
+// --- what the enemy notices
 
 bool WanderingModFSM::CanHear(Vec3 noisePosition) const {
     return canHear && Enabled() && glm::length(noisePosition - Object().Position()) < hearingRange_;
@@ -122,7 +122,7 @@ void WanderingModFSM::Hear(Vec3 noisePosition) {
     }
 }
 
-// Some blows are heard twice, and who hears one sees a moment later who fell by it.
+// An enemy may hear a hit twice, and see its corpse a moment later. He calls out only once.
 void WanderingModFSM::CallOut() {
     if (hearingRangeBase == 0 || Time::Tick() < callsAgainAt_) return;
     callsAgainAt_ = Time::Tick() + kCallTicks;
@@ -131,7 +131,7 @@ void WanderingModFSM::CallOut() {
 
 void WanderingModFSM::Alert(Vec3 position) {
     if (!Enabled()) return;
-    // Who is after a noise finds the hero there sooner than anywhere else.
+    // An enemy who is looking into a noise goes on, since the hero is more likely there than anywhere else.
     const bool keepsPoint =
         heardSomething_ && state_ != WanderingState::Rotate && state_ != WanderingState::ReturnRotate;
     if (!keepsPoint)
@@ -171,7 +171,7 @@ void WanderingModFSM::SetChasingTargets(ITarget& requester) {
     chasingTargetsRequester_ = &requester;
 }
 
-// --- what he does about it
+// --- what the enemy does about it
 
 void WanderingModFSM::Act(float delta) {
     if (std::exchange(interrupted_, false)) {
@@ -232,7 +232,7 @@ void WanderingModFSM::ChangeState(WanderingState state) {
             stateTimer_ = atPanic_ ? 0 : alertSource_ ? data_.timeToAlertOthers : data_.heardWatchTime;
             break;
         case WanderingState::Move:
-            if (!TryStartMovement(moveTargetPosition_)) return;  // asked again in the next tick
+            if (!TryStartMovement(moveTargetPosition_)) return;  // Act tries again in the next tick
             break;
         case WanderingState::Wait:
             stateTimer_ = StartWait();
@@ -264,7 +264,7 @@ void WanderingModFSM::SetWalking(bool walks) {
 }
 
 void WanderingModFSM::WalkTo(Vec3 position) {
-    agent_->ResetPath();  // where there is no way to, he stays
+    agent_->ResetPath();  // without a new path the enemy stays where he is
     agent_->SetDestination(position);
     SetWalking(true);
 }

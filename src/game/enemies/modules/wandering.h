@@ -21,16 +21,16 @@ class Targeting;
 struct WanderingModData : HearAlertMarkerModData {
     float hearingRangeAdditional = 0;  // metres
     float heardRotationSpeed = 0;      // degrees a second
-    float heardWatchTime = 0;          // seconds that he looks before he goes
-    float heardWaitTime = 0;           // seconds that he stands where he came to
-    float hearWanderTime = 0;          // seconds that a noise keeps him searching
+    float heardWatchTime = 0;          // seconds that the enemy looks before he goes
+    float heardWaitTime = 0;           // seconds that the enemy waits where he came to
+    float hearWanderTime = 0;          // seconds that the enemy searches after a noise
     float timeToAlertOthers = 0;       // seconds between finding a corpse and raising the alarm
-    float distanceToCome = 0;          // metres before the goal
-    float distanceRnd = 0;             // and up to as many more
+    float distanceToCome = 0;          // metres from the goal at which the enemy stops
+    float distanceRnd = 0;             // metres; a random part of them is added to distanceToCome
     float agentSpeed = 0;              // metres a second
     float agentRotationSpeed = 0;      // degrees a second
     bool canSeeCorpse = false;
-    bool noFollow = false;  // he looks, but stays
+    bool noFollow = false;  // the enemy looks, but doesn't go there
     void Read(const TuningRow& row) override;
 };
 
@@ -40,8 +40,8 @@ class WanderingModFSM final : public HearAlertMarkerModFSM {
 public:
     LayerMask wallsMask = masks::kWalls;  // what hides a corpse
     bool canHear = true;
-    bool infiniteWarning = false;  // he never goes back
-    float hearingRangeBase = 5;    // metres; 0 also makes him silent and blind to corpses
+    bool infiniteWarning = false;  // the enemy never goes back to his round
+    float hearingRangeBase = 5;    // metres; with 0 the enemy is also silent and blind to corpses
     std::shared_ptr<const EnemyRotationDuration> enemyRotationDuration;
 
     std::shared_ptr<DataProvider> MakeRecord() const override { return std::make_shared<WanderingModData>(); }
@@ -62,7 +62,7 @@ public:
     void ResetSlowness() override;
 
     bool CheckCorpses() override;
-    // Runs from where he is, or, targeted, into the arms of another enemy, until he is interrupted.
+    // The enemy runs until he is interrupted: to the nearest other enemy when `targeted`, otherwise away.
     void PanicIfPossible(float lookupRadius, bool targeted);
     void Panic(Vec3 position);
     void SetChasingTargets(ITarget& requester) override;
@@ -79,7 +79,7 @@ private:
 
     void CallOut();
 
-    // --- the steps; those that take a while return their seconds
+    // --- the steps; a returned float is the step's duration in seconds
     void ChangeState(WanderingState state);
     void MoveToPosition(Vec3 position);
     float StartRotation(Vec3 position);
@@ -94,7 +94,7 @@ private:
     bool StepOntoMesh();
     float PacedSpeed(float speed) const { return speed * SpeedMultiplier(); }
 
-    // --- where to
+    // --- where the enemy goes next
     Vec3 LookupMoveTargetPosition(Vec3 center) const;
     ITarget* NearestChased() const;
     Vec3 LookupRandomMoveTargetPosition(Vec3 center) const;
@@ -114,19 +114,19 @@ private:
     float hearingRange_ = 0;
     float stateTimer_ = 0;      // seconds left in this state
     float alertedTimer_ = 0;    // seconds left to search
-    bool wandering_ = false;    // something keeps him busy
-    bool alerted_ = false;      // the alarm does
-    bool alertSource_ = false;  // he found a corpse and must tell the others
+    bool wandering_ = false;    // the enemy is looking into something
+    bool alerted_ = false;      // the enemy is searching because of the alarm
+    bool alertSource_ = false;  // the enemy found a corpse and will raise the alarm
     bool heardSomething_ = false;
     bool atPanic_ = false;
     bool interrupted_ = false;
-    int64_t callsAgainAt_ = 0;         // tick
-    float movementStopThreshold_ = 0;  // metres, of this walk
+    int64_t callsAgainAt_ = 0;         // the first tick in which the enemy may call out again
+    float movementStopThreshold_ = 0;  // metres added to distanceToCome on this walk
     Vec3 moveTargetPosition_{0};
-    Vec3 prevPos_{0};  // where he goes back to
+    Vec3 prevPos_{0};  // where the enemy goes back to
     float prevAng_ = 0;
     float startAcceleration_ = 0;
-    std::optional<bool> savedAgentEnabled_;  // while play is stopped
+    std::optional<bool> savedAgentEnabled_;  // has a value while play is stopped
     InterfaceRef<ITarget> chasingTargetsRequester_;
 
     Ref<EnemyRagdoll> seenCorpse_;

@@ -21,14 +21,14 @@
 namespace game {
 namespace {
 constexpr float kWalkRadius = 10;              // metres, of the random search
-constexpr float kNearest = 5, kFarthest = 17;  // metres that are worth a walk
-constexpr float kVisionReduction = 0.95f;      // of distance and angle, for corpses
-constexpr float kLookHeight = 1;               // metres
-constexpr float kCorpseSearch = 4;             // times his sight, for bodies that flew far
-constexpr float kHimself = 0.1f;               // metres
+constexpr float kNearest = 5, kFarthest = 17;  // metres; the enemy walks to no nearer or farther place
+constexpr float kVisionReduction = 0.95f;  // factor on the enemy's distance and angle of sight, for corpses
+constexpr float kLookHeight = 1;           // metres
+constexpr float kCorpseSearch = 4;  // times the enemy's sight, as a body may have flown far from its object
+constexpr float kHimself = 0.1f;    // metres; a nearer enemy is this one himself
 }  // namespace
 
-// --- where to
+// --- where the enemy goes next
 
 Vec3 WanderingModFSM::LookupMoveTargetPosition(Vec3 center) const {
     const ITarget* chased = NearestChased();
@@ -117,7 +117,7 @@ bool WanderingModFSM::CanSeePoint(Vec3 point) const {
            !Physics::Current().Raycast(eye, way, kVisionReduction * glm::length(way), wallsMask);
 }
 
-// The others learn of it when he sets off, not when he finds the body.
+// The alarm begins when the enemy sets off towards the corpse, not when he finds it.
 void WanderingModFSM::TransitAlert() {
     if (seenCorpse_) EnemyCollection::instance->AddToBodySeen(*seenCorpse_);
     seenCorpse_ = nullptr;

@@ -24,7 +24,7 @@ void ZombieAttackModFSM::Setup(IDataProvider& data) {
 
 void ZombieAttackModFSM::OnCreated() {
     ChaseAttackModFSM::OnCreated();
-    if (animator_) animator_->SetFloat("Offset", Random::Value());  // they don't move in step
+    if (animator_) animator_->SetFloat("Offset", Random::Value());  // so that zombies don't move in step
 }
 
 void ZombieAttackModFSM::OnStarted() {

@@ -12,15 +12,15 @@ struct ZombieAttackModData : ConeAttackModData {
     void Read(const TuningRow& row) override;
 };
 
-// Runs at his victim and bites.
+// A zombie runs at his target and bites.
 class ZombieAttackModFSM : public ChaseAttackModFSM {
 public:
     float timeBeforeHit = 0.35f, timeAfterHit = 0.5f;  // seconds of a bite
-    float hitCooldown = 1;                             // seconds between the beginnings of two
-    float minSpeedForAnim = 1, maxSpeedForAnim = 5;    // metres a second: he shuffles, he runs
-    float startHitDistance = 1.1f;                     // metres
-    float damageDistance = 1.5f;                       // metres
-    float hitDamageAngle = 110;                        // degrees
+    float hitCooldown = 1;                             // seconds between the beginnings of two bites
+    float minSpeedForAnim = 1, maxSpeedForAnim = 5;  // metres a second at which the zombie shuffles, and runs
+    float startHitDistance = 1.1f;                   // metres
+    float damageDistance = 1.5f;                     // metres
+    float hitDamageAngle = 110;                      // degrees
     Ref<ParticleSystem> hitFx;
 
     std::shared_ptr<DataProvider> MakeRecord() const override {

@@ -13,7 +13,7 @@ void ZombieExploderAttackModFsm::OnStarted() {
     if (weaponRadius) weaponRadius->SetRadius(visualRadius);
 }
 
-// Once primed there is no way back.
+// Once primed, the zombie explodes even without a target.
 bool ZombieExploderAttackModFsm::IsFinished() const { return !primed_ && ZombieAttackModFSM::IsFinished(); }
 
 void ZombieExploderAttackModFsm::ShowArea(bool show) {

@@ -9,13 +9,15 @@ namespace game {
 
 class RadiusDrawer;
 
-// Runs at his victim, stops, swells and blows himself up. What the blast does, his death says.
+// A zombie runs at his target, stops, flashes and kills himself. Another component, BlowUpOnDeath, makes the
+// explosion.
 class ZombieExploderAttackModFsm final : public ZombieAttackModFSM {
 public:
-    float preparationTime = 1.5f;             // seconds between stopping and the blast
-    Ref<RadiusDrawer> weaponRadius;           // how far the blast reaches
-    Ref<SpriteRenderer> attackVisualization;  // a disc that grows to it, on an object of its own
-    float visualRadius = 2.5f;                // metres
+    float preparationTime = 1.5f;    // seconds between stopping and the blast
+    Ref<RadiusDrawer> weaponRadius;  // how far the blast reaches
+    // A disc that grows to the blast's radius, on an object of its own.
+    Ref<SpriteRenderer> attackVisualization;
+    float visualRadius = 2.5f;  // metres
 
     void Act(float delta) override;
     bool IsFinished() const override;
@@ -31,7 +33,7 @@ private:
     void ShowArea(bool show);
 
     bool primed_ = false;
-    float timer_ = 0;  // seconds left
+    float timer_ = 0;  // seconds until the blast
 };
 
 }  // namespace game
