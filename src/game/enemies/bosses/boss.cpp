@@ -13,7 +13,7 @@
 namespace game {
 namespace {
 
-// Hard enough by itself, or the one that took the last of a whole point.
+// Whether a hit was strong by itself, or took the last part of a whole health point.
 bool IsHeavy(float damage, float healthLeft) {
     constexpr float kHard = 0.99f, kTolerance = 0.01f;
     const float before = healthLeft + damage, point = std::trunc(before);
@@ -39,7 +39,7 @@ void BossBaseFSM::StartFight() {
     TakeRound();
 }
 
-// After the last round he keeps it.
+// When there are no more rounds, the boss keeps the last one.
 void BossBaseFSM::TakeRound() {
     PatrolModFSM* patrol = GetComponent<PatrolModFSM>();
     if (phasesType != PhasesType::Patrol || patrolPointsGroups.empty() || !patrol) return;
@@ -90,21 +90,23 @@ void BossBaseFSM::Cycle(float delta) {
     }
 }
 
-// Round a corner his eyes find somebody before a bullet can.
+// True when the boss has fired at a wall for too long: at a corner he sees a target before a bullet can reach
+// it.
 bool BossBaseFSM::ShootsInVain(float delta) {
     constexpr float kPatience = 2;  // seconds
     inVain_ = attackMod_->CanReachTarget() || IsNear() ? 0 : inVain_ + delta;
     return inVain_ > kPatience;
 }
 
-// A few steps farther than the first place from where he could shoot: his gun is a little aside.
+// The boss goes a few steps farther than the first place from which he could shoot, as his gun is a little
+// aside.
 bool BossBaseFSM::ComesNearer(float delta) {
     constexpr float kHaste = 5;
     inVain_ -= attackMod_->CanReachTarget() ? kHaste * delta : delta;
     return IsCurrent(hearMod_.Get()) && inVain_ > 0 && !IsNear();
 }
 
-// Some don't shoot at who is nearer than a metre.
+// Some bosses don't shoot at a target nearer than a metre, so they should not come that near.
 bool BossBaseFSM::IsNear() const {
     constexpr float kNear = 1.2f;  // metres
     const ITarget* target = targeting_->GetTarget();
@@ -117,10 +119,10 @@ bool BossFSM::ActAttack(float delta) {
     return true;
 }
 
-// --- the one who sprays
+// --- the boss who sprays
 
 void BossStreamFSM::OnStarted() {
-    constexpr float kStands = 0.5f;  // seconds until he has come to rest
+    constexpr float kStands = 0.5f;  // seconds until the boss stands still on the floor
     BossBaseFSM::OnStarted();
     SingletonTimer::AddTimer(kStands, this, [this] { height_ = Position().y; });
 }

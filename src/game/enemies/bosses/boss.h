@@ -17,7 +17,8 @@ public:
     enum class PhasesType { Default, Patrol, Rotational };
 
     PhasesType phasesType = PhasesType::Default;
-    std::vector<std::vector<Vec3>> patrolPointsGroups;  // with Patrol, his rounds from phase to phase
+    // With PhasesType::Patrol, the boss's round in each phase.
+    std::vector<std::vector<Vec3>> patrolPointsGroups;
 
     const std::string& GetId() const override { return id; }
     SceneObject& GetTransform() const override { return Object(); }
@@ -34,33 +35,34 @@ public:
 
 protected:
     void Cycle(float delta) override;
-    // One step of his attack; false when he gives it up.
+    // One tick of the boss's attack; false when he gives it up.
     virtual bool ActAttack(float delta) = 0;
     virtual void OnPhaseEnded() {}
-    // Of every hit, the deadly one too.
+    // Called at every hit, also the deadly one.
     virtual void OnHit(Component* source, IHittable* damaged, float damage, Vec3 impulse);
 
 private:
     void TakeRound();
     bool ShootsInVain(float delta);
-    bool ComesNearer(float delta);  // to whom he has shot at in vain
-    bool IsNear() const;            // as near to his target as he comes by himself
+    bool ComesNearer(float delta);  // walks towards a target that the bullets didn't reach
+    bool IsNear() const;            // the boss is as near to his target as he comes by himself
 
     Ref<BossPhasesModFSM> phases_;
     Ref<EnemyArrow> enemyArrow_;
     bool active_ = false;
     bool isLookingAtPlayer_ = false;
     size_t currentPatrolPointsGroup_ = 0;
-    float inVain_ = 0;  // seconds that his bullets have met nothing but a wall; used up while he comes nearer
+    // Seconds for which the bullets have only met walls; counts down while the boss comes nearer.
+    float inVain_ = 0;
 };
 
-// Attacks while he sees somebody, and goes through with what he has begun.
+// A boss who attacks while he sees a target, and finishes an attack that he has begun.
 class BossFSM final : public BossBaseFSM {
 protected:
     bool ActAttack(float delta) override;
 };
 
-// Sprays, and goes on for a while when nobody is there any more. Hurt, he leaves a trail.
+// A boss who sprays, and goes on for a while without a target. After a hit he leaves a toxic trail.
 class BossStreamFSM final : public BossBaseFSM {
 public:
     Ref<BossToxicTrail> trail;
@@ -74,7 +76,7 @@ protected:
     void OnHit(Component* source, IHittable* damaged, float damage, Vec3 impulse) override;
 
 private:
-    std::optional<float> height_;  // that he keeps
+    std::optional<float> height_;  // the height that the boss keeps
 };
 
 }  // namespace game

@@ -8,20 +8,20 @@
 
 namespace game {
 
-// Finds the boss of the level, shows him to the player and lets him loose.
+// Finds the boss of the level, shows him to the player and starts his fight.
 class BossFightController final : public SingletonMono<BossFightController> {
 public:
     Event<> EventIntroEnded;
-    static inline Event<> EventFightStarted;  // whoever shows a boss's health begins now
+    static inline Event<> EventFightStarted;  // the boss's health is shown from now on
 
-    // Plays the intro of the level and calls back when it is over. Without one it is over at once.
+    // Plays the level's intro and calls `onEnd` when it is over. When this is empty, there is no intro.
     std::function<void(std::function<void()> onEnd)> playIntro;
 
     static IBossable* Boss() { return instance ? instance->boss_.Get() : nullptr; }
-    bool TryFindBoss();  // once found he stays it
+    bool TryFindBoss();  // keeps the first boss that it finds
 
     void StartIntro();
-    void OnLevelStart();  // his fight begins, at the latest with the play
+    void OnLevelStart();  // starts the boss's fight, at the latest when play begins
 
     void OnStarted() override;
 

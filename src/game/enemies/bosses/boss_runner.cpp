@@ -15,7 +15,7 @@
 namespace game {
 namespace {
 constexpr float kBraking = 35;  // metres a second, each second
-constexpr float kThere = 0.3f;  // metres
+constexpr float kThere = 0.3f;  // metres; a nearer boss has arrived
 }  // namespace
 
 void BossRunnerModData::Read(const TuningRow& row) {
@@ -64,13 +64,13 @@ void BossRunnerModFSM::Act(float delta) {
     } else if (stunTimer_ >= 0) {
         StartRun();
     } else {
-        SetRunning(true);  // a stun may have stopped him on the way
+        SetRunning(true);  // a stun may have stopped the boss on the way
         ShoveHeroAside();
         if (agent_->RemainingDistance() < kThere) Arrive();
     }
 }
 
-// Late in each tick: a stun that ends with the blow shows it, and so does smoke that he runs out of.
+// Hides the cone late in each tick, as it is shown again when a stun ends, or when the boss leaves smoke.
 void BossRunnerModFSM::OnLateFrame() {
     if (!finished_ && coneRenderer) coneRenderer->SetEnabled(false);
 }
@@ -86,7 +86,7 @@ void BossRunnerModFSM::StartRun() {
     agent_->SetDestination(bossPoints[static_cast<size_t>(bossPointN_)].position);
 }
 
-// Else he would push the hero before him, to the other end of the room.
+// Otherwise the boss would push the hero before him, to the other end of the room.
 void BossRunnerModFSM::ShoveHeroAside() const {
     constexpr float kReach = 0.8f;  // metres
     constexpr float kShove = 8;     // metres a second
@@ -113,10 +113,11 @@ void BossRunnerModFSM::Arrive() {
 
 void BossRunnerModFSM::Disable() { SetRunning(false); }
 
-// Broad as he is, he would get wedged between two things where others walk through; on his run he doesn't.
+// The boss is kinematic on his run. Otherwise, broad as he is, he would get stuck between things that others
+// walk through.
 void BossRunnerModFSM::SetRunning(bool running) {
     if (agent_) agent_->SetEnabled(running);
-    // Dead, he would slide on for ever.
+    // A dead boss's body stays as it is, or it would slide on forever.
     if (std::exchange(running_, running) != running && body_ && !OwnerDied()) body_->SetKinematic(running);
 }
 

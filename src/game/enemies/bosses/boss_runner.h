@@ -21,12 +21,13 @@ struct BossRunnerModData : BossPhasesModData {
     void Read(const TuningRow& row) override;
 };
 
-// Knocked back by a hit, he runs to the next of his places. When he has none left, hits no longer move him.
+// A hit knocks the boss back, and he runs to the next of his places. When he has none left, hits no longer
+// move him.
 class BossRunnerModFSM final : public BossPhasesModFSM {
 public:
-    bool pushAwayFromPlayer = true;  // else along the blow
-    std::vector<Pose> bossPoints;    // in the world; without any he only staggers
-    Ref<MeshRenderer> coneRenderer;  // hidden meanwhile
+    bool pushAwayFromPlayer = true;  // false: in the direction of the hit
+    std::vector<Pose> bossPoints;    // in the world; without any place the boss only staggers
+    Ref<MeshRenderer> coneRenderer;  // hidden while the boss staggers and runs
 
     std::shared_ptr<DataProvider> MakeRecord() const override {
         return std::make_shared<BossRunnerModData>();
@@ -51,11 +52,11 @@ private:
     Ref<NavigationAgent> agent_;
     Ref<Rigidbody> body_;
     Vec3 pushVelocity_{0};
-    float walkingSpeed_ = 0;  // metres a second; he searches with it
+    float walkingSpeed_ = 0;  // metres a second, except on the run
     float stunTimer_ = 0;
     int bossPointN_ = -1;
     bool finished_ = true;
-    bool running_ = false;  // to his next place
+    bool running_ = false;  // the boss is running to his next place
 };
 
 }  // namespace game

@@ -9,16 +9,16 @@ class SceneObject;
 
 namespace game {
 
-// The boss of a level, as his fight is led.
+// What the code that leads a boss fight needs of the level's boss.
 class IBossable {
 public:
     virtual const std::string& GetId() const = 0;
     virtual engine::SceneObject& GetTransform() const = 0;
     virtual void StartFight() = 0;
-    virtual void ActivateArrow(bool active) = 0;  // the sign that points at him
-    virtual void LookAtPlayer(bool look) = 0;     // he does nothing else
+    virtual void ActivateArrow(bool active) = 0;  // the sign that points at the boss
+    virtual void LookAtPlayer(bool look) = 0;     // meanwhile the boss does nothing else
 
-    // What a boss has left and had at the beginning: for the bar that shows it.
+    // The boss's health and its maximum, for his health bar.
     static inline engine::Event<float, float> EventHealthChanged;
 
 protected:

@@ -6,14 +6,14 @@ namespace game {
 
 class EnemyFSM;
 
-// Points at one enemy among others, until he falls. Then it may hand over to the next.
+// Marks one enemy among others until he dies. Then another arrow may appear.
 class EnemyArrow final : public Component {
 public:
-    Ref<EnemyFSM> deactivateOnDeath;  // whom it marks
-    Ref<EnemyArrow> activateOnDeath;  // may be none
-    Ref<SceneObject> enemyCircle;     // turns on the floor
-    Ref<SceneObject> enemyArrow;      // follows him
-    Ref<SceneObject> enemyArrowMesh;  // bobs over his head, in the arrow
+    Ref<EnemyFSM> deactivateOnDeath;  // the marked enemy
+    Ref<EnemyArrow> activateOnDeath;  // the arrow that appears next, or null
+    Ref<SceneObject> enemyCircle;     // a circle that turns on the floor
+    Ref<SceneObject> enemyArrow;      // follows the marked enemy
+    Ref<SceneObject> enemyArrowMesh;  // child of enemyArrow that bobs over the enemy's head
     float enemyCircleFreq = 60;       // degrees a second
     float arrowFreq = 4;              // radians a second
     float arrowAmpl = 0.15f;          // metres

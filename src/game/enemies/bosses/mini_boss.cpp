@@ -111,7 +111,7 @@ void MiniBossRewrard::Open(Vec3 place) {
 
 void MiniBossRewrard::MakePhysical() { movingObj->GetComponent<RagdollController>()->EnableRagdoll(); }
 
-// The first free spot around him, or right below him when there is none.
+// The first free spot around the boss, or right below him when there is none.
 Vec3 MiniBossRewrard::FallPosition(Vec3 from) const {
     constexpr Vec2 kSides[] = {{1, -1}, {-1, -1}, {0, -1}, {-1, 0}, {1, 0}, {1, 1}, {0, 1}, {-1, 1}};
     constexpr float kSightHeight = 0.25f, kRoomHeight = 0.75f, kRoom = 0.5f, kOnFloor = 0.3f;
@@ -119,7 +119,7 @@ Vec3 MiniBossRewrard::FallPosition(Vec3 from) const {
     for (const Vec2 side : kSides) {
         const Vec3 place = from + Vec3(side.x, 0, side.y) * xOffset;
         const Vec3 start = from + kUp * kSightHeight, way = place + kUp * kRoom - start;
-        if (Navigation::Current().SamplePosition(place, kOnFloor) &&  // not over board
+        if (Navigation::Current().SamplePosition(place, kOnFloor) &&  // not beyond the edge of the floor
             !physics.Raycast(start, way, glm::length(way) + kRoom, masks::kWallsAndGlass) &&
             physics.OverlapSphere(place + kUp * kRoomHeight, kRoom, masks::kWallsAndGlass).empty())
             return place;

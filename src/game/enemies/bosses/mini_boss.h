@@ -21,10 +21,10 @@ public:
 
     void SpeedUp() { acceleration_ = speedStep; }
     void SlowDown() { acceleration_ = -speedStep; }
-    // Lets what aims tremble, the more the faster they turn; to be called each tick.
+    // Lets `aimTransform` tremble, the more the faster the barrels turn. To be called each tick.
     void ShakeOffset();
 
-    Ref<SceneObject> aimTransform;                           // may be none
+    Ref<SceneObject> aimTransform;                           // may be null
     float barrelShakeOffset = 0.05f, barrelShakeSpeed = 12;  // metres, and half waves a second
 
     void OnCreated() override;
@@ -34,7 +34,7 @@ public:
 private:
     float speed_ = 0;
     float acceleration_ = 0;
-    float aimHeight_ = 0;  // at rest
+    float aimHeight_ = 0;  // of aimTransform at rest
 };
 
 struct MiniBossFireAttackModFSMData final : WalkingBossAttackModFSMData {
@@ -56,20 +56,20 @@ protected:
     void StopFire() override;
 
 private:
-    Ref<AudioEmitter> audioEmitter_;  // of the fire, as long as it lasts
+    Ref<AudioEmitter> audioEmitter_;  // the sound of the fire, as long as it lasts
 };
 
-// The case he carries. When he dies it slides to a free spot on the floor and opens.
+// The case that the mini boss carries. When he dies it slides to a free spot on the floor and opens.
 class MiniBossRewrard final : public Component {
 public:
-    static inline Event<Vec3> EventCaseDropped;  // it is open; where
+    static inline Event<Vec3> EventCaseDropped;  // the case has opened at this place
 
     // Set by templates; all are children of this object.
-    Ref<SceneObject> movingObj;   // what flies
-    Ref<SceneObject> lid;         // opens
+    Ref<SceneObject> movingObj;   // the case itself, which flies to the floor
+    Ref<SceneObject> lid;         // the case's lid
     Ref<SceneObject> glow;        // on the floor
     Ref<SceneObject> secondGlow;  // sparks over it
-    float xOffset = 2;            // metres beside him
+    float xOffset = 2;            // metres between the dead boss and the case
     float flyTime = 2;            // seconds
 
     void OnStarted() override;
@@ -78,7 +78,7 @@ private:
     void OnDeath(Component* source, IHittable* damaged, float damage, Vec3 impulse);
     Routine Drop(Vec3 from);
     void Open(Vec3 place);
-    void MakePhysical();  // from then on it lies about like anything else that broke
+    void MakePhysical();  // from then on physics moves the case
     Vec3 FallPosition(Vec3 from) const;
 };
 

@@ -5,7 +5,7 @@ namespace game {
 
 class EnemyFSM;
 
-// While a boss is thrown into his next phase, and shortly after it, hardly anything hurts him.
+// While a boss changes to his next phase, and shortly after it, only HitType::UnreflectableDirect hurts him.
 class NoHitBetweenPhases final : public Component, public ICheckDamageImmunity {
 public:
     float additionalImmuneTime = 0.5f;  // seconds

@@ -17,7 +17,7 @@
 
 namespace game {
 
-// --- what they share
+// --- what all robots' attacks share
 
 void RobotAttackFSM::OnCreated() {
     BulletBossAttackModFSM::OnCreated();
@@ -37,7 +37,7 @@ void RobotAttackFSM::Interrupt() {
     isAttacking_ = false;
 }
 
-// Stunned or broken he does not end his volley.
+// A robot that is stunned or destroyed does not finish its volley.
 void RobotAttackFSM::Disable() {
     Interrupt();
     BulletBossAttackModFSM::Disable();
@@ -100,7 +100,7 @@ Routine RedGrenadeBossAttackFSM::Explode() {
         Destroy(blast, kEffectSeconds);
     }
     AudioManager::PlayAtPosition(AudioPlace::Explosion, place);
-    // Nobody gets away from it.
+    // The explosion hits every target, however far away.
     for (ITarget* target : UnitsManager::instance->GetAllTargets(targeting_->TargetsRoleMask))
         target->GetHit(HitType::UnreflectableDirect, this, Numbers().Damage,
                        Normalized(place - target->Position()));

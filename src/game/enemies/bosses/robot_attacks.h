@@ -16,7 +16,7 @@ class SpriteAreaVisualisation;
 // An attack of several shots, from one hand and then the other.
 class RobotAttackFSM : public BulletBossAttackModFSM {
 public:
-    Ref<SceneObject> aimPoint2;  // of the other hand
+    Ref<SceneObject> aimPoint2;  // the other hand's muzzle
 
     void Interrupt() override;
     void Disable() override;
@@ -41,12 +41,12 @@ private:
     RoutineHandle volley_;
 };
 
-// Throws grenades, and blows itself up when somebody comes near.
+// The robot throws grenades, and makes an explosion around itself when its target is near.
 class RedGrenadeBossAttackFSM final : public RobotAttackFSM {
 public:
     const Template* grenadeProjectile = nullptr;
-    const Template* explodeParticles = nullptr;  // of a reach of one unit
-    Ref<ParticleSystem> fxCircle;                // around it, before it explodes
+    const Template* explodeParticles = nullptr;  // made for a radius of one unit
+    Ref<ParticleSystem> fxCircle;                // around the robot, before the explosion
     float explodeStartDelay = 1;                 // seconds
     float explodeDistance = 4;                   // metres
     int shootCount = 4;
@@ -66,10 +66,11 @@ private:
     bool isExploding_ = false;
 };
 
-// Fires with both hands at who is near, and leaps at who is far.
+// The robot fires with both hands at a near target, and leaps at a far one.
 class RobotShotgunBossAttack final : public RobotAttackFSM {
 public:
-    Ref<SpriteAreaVisualisation> spriteAreaVisualisation;  // the strip on which it will dash
+    // The strip on the floor on which the robot will dash.
+    Ref<SpriteAreaVisualisation> spriteAreaVisualisation;
     int shootCount = 2;
     int shootBullets = 4;
     float shootArc = 30;                           // degrees, from edge to edge

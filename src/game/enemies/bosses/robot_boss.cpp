@@ -17,7 +17,7 @@ namespace {
 
 constexpr const char *kBackwards = "Die", *kForwards = "Die Forwards";  // states of the animator
 
-// Metres that he can fall to that side before something or somebody is in his way; no more than he needs.
+// Metres that a robot can fall in a direction before something is in its way, at most its own length.
 float RoomToFall(const SceneObject& robot, Vec3 way) {
     constexpr float kHeight = 0.5f, kRadius = 0.3f, kLength = 2.5f;
     constexpr LayerMask kInTheWay = masks::kWalls | MaskOf(layers::kDefault, layers::kLivingBodies);
@@ -48,8 +48,8 @@ void RobotAnimation::ResetAttackAnimation() {
     animator_->SetTrigger("NoAiming");
 }
 
-// With his head in a wall he would thrash about there for ever. He turns aside only where there is too little
-// room before and behind him.
+// A robot that falls with its head into a wall would shake there forever, so it falls where there is the most
+// room. It turns aside only where there is too little room before and behind it.
 void RobotAnimation::ChooseFall() {
     constexpr float kTurnTime = 0.3f;  // seconds
     std::array falls{kBackwards, kForwards};
@@ -76,7 +76,7 @@ void RobotAnimation::PlayDeath() {
 
 void RobotAnimation::OnFrame() {
     if (!dying_) return;
-    // A blow just before the last one still makes him stagger.
+    // A hit just before the deadly one may still start the stagger animation.
     if (!animator_->IsInState(death_)) return PlayDeath();
     if (animator_->NormalizedTime() < 1) return;
     dying_ = false;
@@ -90,7 +90,7 @@ void RedRobotBossFsm::OnDamage(Component* source, IHittable* damaged, float dama
 }
 
 Routine DeathBehaviourRobot::DieRoutine() {
-    if (!robot) co_return;  // he has changed sides: his body dies like any other
+    if (!robot) co_return;  // the robot has changed sides, and dies like other enemies
     const Vec3 place = robot->Position();
     AudioManager::PlayAtPosition(deathAudio, place);
     PlayEffect(deathFx, place);
@@ -100,7 +100,7 @@ Routine DeathBehaviourRobot::DieRoutine() {
     const int listener = animation->OnAnimationDeathComplete.Add(animation, [&over] { over = true; });
     animation->PlayDeath();
     co_await NextTick();
-    // Something else may switch the animation off, and then it never ends.
+    // Other code may disable the animator, and then the animation never ends.
     co_await Until([&] { return over || !animation->IsAnimatorEnabled(); });
     animation->OnAnimationDeathComplete.Remove(listener);
     PlayEffect(destroyFx, place);

@@ -13,7 +13,7 @@ namespace game {
 
 class RedGrenadeBossAttackFSM;
 
-// What a robot's body can do besides what all can.
+// The animations that only robots have.
 class RobotAnimation final : public Component {
 public:
     Event<> OnAnimationDeathComplete;
@@ -32,10 +32,10 @@ private:
 
     Ref<Animator> animator_;
     bool dying_ = false;
-    const char* death_ = "";  // the state in which he dies
+    const char* death_ = "";  // the animator's state of the robot's death
 };
 
-// The red one does not stagger any more once a blow has ended him in his last attack.
+// The red robot does not stagger when a hit during its grenade attack takes more health than is left.
 class RedRobotBossFsm final : public RobotBossFsm {
 protected:
     void OnDamage(Component* source, IHittable* damaged, float damage, Vec3 impulse) override;

@@ -45,7 +45,7 @@ void TeslaBoss::RunTo(Vec3 place) {
     if (agent_->Destination() != place || !agent_->HasPath()) agent_->SetDestination(place);
 }
 
-// He cannot be pushed about: the hero would stick to him instead of sliding past.
+// The waiting boss is kinematic. If he could be pushed, the hero would stick to him instead of sliding past.
 void TeslaBoss::Arrive() {
     isThere_ = true;
     body_->SetKinematic(true);
@@ -62,7 +62,7 @@ void TeslaBoss::ContinuePatrol() {
 
 void TeslaBoss::Cycle(float delta) {
     if (isThere_) {
-        animator_->SetTrigger(ModuleFSM::ANIMATOR_IDLE);  // else he would look about
+        animator_->SetTrigger(ModuleFSM::ANIMATOR_IDLE);  // otherwise the boss would look around
         TurnToHero(Object(), delta);
     } else if (isGoingToPosition_) {
         GoToPosition(targetPosition_);

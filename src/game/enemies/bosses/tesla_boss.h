@@ -8,16 +8,16 @@ namespace game {
 
 class EnemyArrow;
 
-// Can be sent to a safe place, from where he watches the hero until he is called back. He attacks nobody
-// meanwhile, and his light warns of nothing.
+// A boss who can be sent to a safe place, from where he watches the hero until he is called back. Meanwhile
+// he doesn't attack, and his vision cone is hidden.
 class TeslaBoss final : public WalkingBossFSM, public IBossable {
 public:
-    Event<> EventAtPosition;      // he has come to where he was sent
+    Event<> EventAtPosition;      // the boss has arrived at his safe place
     float safePositionSpeed = 5;  // metres a second, on the way there
 
     void GoToPosition(Vec3 targetPosition);
     void ContinuePatrol();
-    bool IsGoingToPosition() const { return isGoingToPosition_; }  // and while he stands there
+    bool IsGoingToPosition() const { return isGoingToPosition_; }  // also while the boss stands there
 
     const std::string& GetId() const override { return id; }
     SceneObject& GetTransform() const override { return Object(); }
@@ -63,7 +63,7 @@ private:
     Ref<TeslaBoss> teslaBoss_;
 };
 
-// Nothing hurts him on the way to his safe place, nor there.
+// Nothing hurts the Tesla boss on the way to his safe place, nor there.
 class NoHitBetweenStates final : public Component, public ICheckDamageImmunity {
 public:
     bool CanBeHit(HitType hitType, Vec3 hitDirection) const override;

@@ -8,7 +8,7 @@ namespace game {
 class Buff;
 class SprayAttackModFSM;
 
-// A spot on the floor that gives something to whoever steps into it.
+// A spot on the floor that gives a buff to whoever steps into it.
 class IModifierZone {
 public:
     virtual void SetAppliedModifier(std::shared_ptr<Buff> modifier) = 0;
@@ -17,7 +17,7 @@ protected:
     ~IModifierZone() = default;
 };
 
-// Poison behind a boss: the same that he sprays.
+// The trail of poison behind a boss, with the same buff as his spray.
 class BossToxicTrail final : public UnitTrail {
 public:
     const Template* toxicSpotPrefab = nullptr;  // with an IModifierZone
@@ -27,7 +27,7 @@ protected:
     void Spawn(Vec3 position, Vec3 direction) override;
 };
 
-// Poison below a bullet.
+// The trail of poison on the floor below a bullet.
 class BulletToxicTrail final : public UnitTrail {
 public:
     const Template* toxicSpotPrefab = nullptr;  // with an IModifierZone

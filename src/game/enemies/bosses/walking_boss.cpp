@@ -12,7 +12,7 @@
 namespace game {
 namespace {
 
-// The chain pulls him near, and there he is pushed like by any blow.
+// The chain doesn't count: it pulls the boss near, and there he is pushed back as by any blow.
 bool HeroShootsFromAfar() {
     const bool shoots =
         HeldWeapon::hitType == HitType::Projectile || HeldWeapon::hitType == HitType::UnreflectableDirect;
@@ -25,7 +25,8 @@ void WalkingBossFSM::OnStarted() {
     HearingEnemyFSM::OnStarted();
     damagePhase_ = GetComponent<WalkingBossDamagePhaseModFSM>();
     bossAttackMod_ = GetComponent<WalkingBossAttackModFSM>();
-    // Each blow that he survives pushes him twice: his numbers are made for that.
+    // HearingEnemyFSM has added OnDamage already, so a blow that the boss survives pushes him twice. His
+    // numbers are made for that.
     damageable_->EventDamage.Add<&WalkingBossFSM::OnDamage>(this);
     damageable_->EventDeath.Add<&WalkingBossFSM::OnDamage>(this);
 }

@@ -6,10 +6,11 @@ namespace game {
 class WalkingBossAttackModFSM;
 class WalkingBossDamagePhaseModFSM;
 
-// Keeps walking at his distance while he shoots. A blow knocks him back; a shot from afar makes him come.
+// A boss who keeps his distance from the target while he shoots. A blow knocks him back; a shot from afar
+// makes him come.
 class WalkingBossFSM : public HearingEnemyFSM {
 public:
-    void GoToHearMode();  // to where the hero is now
+    void GoToHearMode();  // sends the boss to where the hero is now
 
     void Stun(HitType type, Vec3 direction) override;
     void Unstun() override;
@@ -30,7 +31,7 @@ private:
 class MiniBossFSM final : public WalkingBossFSM {};
 class RobotBossFsm : public WalkingBossFSM {
 public:
-    bool CanPlayDeathSound() const override { return false; }  // it is a man's cry
+    bool CanPlayDeathSound() const override { return false; }  // the sound is a man's cry
 };
 
 }  // namespace game

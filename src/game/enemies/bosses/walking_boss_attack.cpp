@@ -47,12 +47,13 @@ void WalkingBossAttackModFSM::TakeNumbers(const WalkingBossAttackModFSMData& dat
     TakeTiming(data_);
 }
 
-// --- at his distance
+// --- keeping the distance
 
 void WalkingBossAttackModFSM::OnFrame() {
     if (!Gameplay::going || !IsAggroed()) StopFire();
     if (!Gameplay::going || OwnerDied() || !CanWalk()) return;
-    // A glimpse may be over before his master lets him attack, and nobody would end the steps that he began.
+    // The boss may see a target for so short a time that his master never makes this the current module. He
+    // must not start to walk then, as nothing would stop him.
     if (!Active && !HasStoredTarget()) return;
     if (IsAggroed())
         rememberTargetTime_ = data_.ForgetTargetTime;
@@ -64,7 +65,8 @@ void WalkingBossAttackModFSM::OnFrame() {
 }
 
 void WalkingBossAttackModFSM::Walk() {
-    // Not from where the hero stood when they met last: he would lose sight of him again.
+    // Takes the target's present place. If the boss went by the old one, he would lose sight of the target
+    // again.
     if (const ITarget* target = targeting_->GetTarget()) toTarget_ = target->Position() - Object().Position();
     const float way = ChooseWay(glm::length(toTarget_));
     ActivateMoving(way != 0);
@@ -75,11 +77,12 @@ void WalkingBossAttackModFSM::Walk() {
         agent_->SetDestination(*place);
 }
 
-// Round a corner his eyes find somebody before a bullet can. He comes on then until it can, and a few steps
-// farther, but does not step back at once: he would go to and fro. Thick bullets keep him there for longer,
-// but only there: from afar he would come for everybody who leans on a wall in plain sight.
+// At a corner the boss sees a target before a bullet can reach it. Then he comes nearer until it can, and a
+// few steps farther. He does not step back at once, or he would go to and fro. Near the target he stays until
+// even a thick bullet has room; from afar he would otherwise come for everybody who leans on a wall in plain
+// sight.
 float WalkingBossAttackModFSM::ChooseWay(float distance) {
-    constexpr float kStaysNear = 3, kComesOn = 0.3f;  // seconds, once a bullet can
+    constexpr float kStaysNear = 3, kComesOn = 0.3f;  // seconds after a bullet can reach the target
     constexpr float kNearest = 1.8f, kRoom = 0.4f;    // metres
     const bool tooNear = distance < data_.MinShootRange;
     const bool isFree = tooNear && staysNear_ > 0 ? IsShotFree(kRoom) : IsShotFree();

@@ -12,25 +12,25 @@ namespace game {
 struct WalkingBossAttackModFSMData : TimedConeAttackModData {
     float Damage = 1.5f;           // of one projectile
     float ProjectileSpeed = 9;     // metres a second
-    float MinShootRange = 3;       // metres; nearer, he backs off
-    float StayAttackRange = 0.6f;  // part of the distance that he sees; farther, he comes nearer
+    float MinShootRange = 3;       // metres; the boss steps back from a nearer target
+    float StayAttackRange = 0.6f;  // part of the distance that the boss sees; he follows a farther target
     float SpreadingArc = 20;       // degrees, from edge to edge
     float ForwardSpeed = 3;        // metres a second
     float BackSpeed = 5;           // metres a second
-    float ForgetTargetTime = 1;    // seconds that he goes on when he no longer sees his target
-    // The names of their columns begin with it; without one the values stay as they are.
+    float ForgetTargetTime = 1;    // seconds that the boss goes on without seeing his target
+    // The names of the weapon's columns begin with this word. When it is empty, the values stay as they are.
     std::string weapon;
     void Read(const TuningRow& row) override;
 };
 
-// Shoots, and keeps his distance meanwhile. What he shoots, the kinds say.
+// Base of attacks of bosses who keep their distance while they shoot. The subclasses define the projectile.
 class WalkingBossAttackModFSM : public TimedConeAttackModFsm {
 public:
     AudioPlace audioPlace = AudioPlace::Shoot_Enemy;
     Ref<ParticleSystem> shootVfx;  // at the muzzle
     Ref<SceneObject> aimPoint;     // where the shots come from
-    bool keepsDistance = true;     // else only his master moves him
-    std::string weapon;            // as the tables call it, for those who have their numbers there
+    bool keepsDistance = true;     // false: only the boss's master moves him
+    std::string weapon;            // the weapon's name in the tuning tables, if its numbers stand there
 
     std::shared_ptr<DataProvider> MakeRecord() const override;
     void Setup(IDataProvider& data) override;
@@ -46,7 +46,7 @@ protected:
     virtual void LaunchProjectile(Vec3 start, Vec3 direction) = 0;
     virtual bool CanWalk() const { return true; }
     virtual bool ThrowsOverWalls() const { return false; }
-    virtual void StopFire();  // what goes on between two shots
+    virtual void StopFire();  // ends effects that go on between two shots
     void TakeNumbers(const WalkingBossAttackModFSMData& data);
     void Flash(SceneObject& muzzle) const;
     Vec3 SpreadDirection() const;
@@ -54,16 +54,16 @@ protected:
 
 private:
     void Walk();
-    float ChooseWay(float distance);  // metres towards his target, or back; 0: he stands
+    float ChooseWay(float distance);  // metres towards the target, or away when negative; 0: the boss stands
     void ActivateMoving(bool active);
 
     WalkingBossAttackModFSMData data_;
     Ref<NavigationAgent> agent_;
-    float rememberTargetTime_ = 0;  // seconds
-    float staysNear_ = 0;           // seconds, after he has come round a corner
+    float rememberTargetTime_ = 0;  // seconds until the boss forgets a target he no longer sees
+    float staysNear_ = 0;           // seconds that the boss still stays near after he came round a corner
 };
 
-// Those whose projectiles are bullets.
+// Base of bosses' attacks with bullets.
 class BulletBossAttackModFSM : public WalkingBossAttackModFSM {
 public:
     const Template* bulletPrefab = nullptr;

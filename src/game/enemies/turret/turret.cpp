@@ -14,7 +14,7 @@
 
 namespace game {
 namespace {
-constexpr float kHostageDelay = 5;       // times as long
+constexpr float kHostageDelay = 5;       // factor on delayBeforeShoot when the target is a hostage
 constexpr float kRestsAfterTurn = 0.4f;  // seconds
 }  // namespace
 
@@ -52,7 +52,7 @@ void TurrelFSM::OnFrame() {
     if (!turnsBack_.Running() && !patrols) Activate(*patrol_, true);
 }
 
-// --- somebody is there
+// --- a target in the circle
 
 void TurrelFSM::BeginTargeting() {
     isTargeting_ = true;
@@ -102,7 +102,7 @@ void TurrelFSM::Switch(StateFlag flag, bool on) {
     const bool worked = IsWorking();
     on ? EnableFlags(flag) : DisableFlags(flag);
     if (IsWorking() == worked) return;
-    // It begins anew, wherever it was.
+    // The turret begins again with its patrol, whatever it was doing.
     activeModules_.clear();
     isTargeting_ = false;
     waitsToShoot_.Stop();

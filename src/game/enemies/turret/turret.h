@@ -18,7 +18,7 @@ class TurrelAimModule;
 class TurrelPatrolModule;
 class TurrelShootingModule;
 
-// One of the things that a turret does while its master lets it.
+// Something that a turret does. TurrelFSM calls it in each tick while it is active.
 class ITurrelModule {
 public:
     virtual void OnUpdate(float deltaTime) = 0;
@@ -33,21 +33,21 @@ class TurrelFSM final : public DataAggregator, public IJammerable, public IPower
 public:
     // Set by templates.
     float delayBeforeShoot = 0.7f;            // seconds from first sight; five times that for a hostage
-    float restoreTurrelRotationDelay = 0.6f;  // seconds in which it turns back
+    float restoreTurrelRotationDelay = 0.6f;  // seconds in which the turret turns back
     float glowFadeOutDuration = 0.4f;         // seconds
     float visionCircleRadius = 6;             // metres
-    Ref<SceneObject> turrelObject;            // what turns
+    Ref<SceneObject> turrelObject;            // the part that turns
     Ref<FieldOfView> visionCircle;            // on the floor
     std::vector<Ref<Renderer>> turrelRenderersWithoutGlow;
     Ref<Renderer> glow;
     std::shared_ptr<Material> powerOnMaterial, powerOffMaterial;
     Color agroColor = kWhite, calmColor = kWhite;  // of the circle
 
-    // What it needs to work.
+    // The turret works only while both flags are set.
     enum StateFlag { NotJammed = 1, Powered = 2 };
 
     bool IsWorking() const { return stateFlags_ == (NotJammed | Powered); }
-    // Only the flags: what it does and how it looks stay as they are.
+    // These two only change the flags. What the turret does and how it looks stay as they are.
     void EnableFlags(int flags) { stateFlags_ |= flags; }
     void DisableFlags(int flags) { stateFlags_ &= ~flags; }
     void PowerOn() override;
@@ -75,7 +75,7 @@ private:
     Ref<TurrelPatrolModule> patrol_;
     Ref<TurrelAimModule> aim_;
     Ref<TurrelShootingModule> shooting_;
-    Quat startRotation_{1, 0, 0, 0};  // that it turns back to
+    Quat startRotation_{1, 0, 0, 0};  // the rotation to which the turret turns back
     RoutineHandle turnsBack_, waitsToShoot_;
     bool isTargeting_ = false;
     int stateFlags_ = NotJammed | Powered;

@@ -12,7 +12,7 @@ namespace game {
 
 class ITarget;
 
-// Sweeps from side to side; interrupted, it goes on where it was.
+// Turns the gun from side to side. After an interruption it goes on where it was.
 class TurrelPatrolModule final : public Component, public ITurrelModule {
 public:
     float rotationTime = 3;        // seconds from one side to the other
@@ -27,7 +27,7 @@ private:
     float startAngle_ = 0;
 };
 
-// Points at the target.
+// Points the gun at the target.
 class TurrelAimModule final : public Component, public ITurrelModule {
 public:
     void Setup(SceneObject& rotationRoot) { root_ = &rotationRoot; }
@@ -41,7 +41,7 @@ private:
 class TurrelShootingModule final : public Component, public ITurrelModule {
 public:
     struct Barrel {
-        Ref<SceneObject> object;  // kicks back
+        Ref<SceneObject> object;  // the barrel itself, which kicks back
         Ref<ParticleSystem> shootEffect;
         Ref<LineRenderer> trace;
     };
