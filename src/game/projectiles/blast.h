@@ -13,10 +13,11 @@ struct Place {
     LayerMask mask = masks::kUnlessIgnored;
 };
 
-// What is done to each unit within reach; to one with several colliders there, once for each.
+// Called for each unit within reach; for a unit with several colliders there, once for each of them.
 using HitUnit = std::function<void(ITarget&)>;
 
-// Breaks what gives way to the source, and hands over the units, in the order in which physics finds them.
+// Breaks the things that this source can break, and calls `hit` for the units, in the order in which physics
+// finds them.
 void Strike(const Place& place, BreakSource source, const HitUnit& hit);
 
 }  // namespace game::blast

@@ -35,7 +35,7 @@ void BulletProjectileBase::HideFor(float seconds) {
     };
     show(false);
     SingletonTimer::AddTimer(seconds, this, [this, show] {
-        if (Enabled()) show(true);  // else it is spent
+        if (Enabled()) show(true);  // a spent bullet stays hidden
     });
 }
 

@@ -20,19 +20,19 @@ public:
 
     float damageRadius = 0.3f;                     // units
     float hitImpulse = 10;                         // of the push, units a second
-    float destroyTime = 3;                         // seconds that a spent one stays, for its effects
-    LayerMask damageMask = masks::kUnlessIgnored;  // what it looks for around that point
+    float destroyTime = 3;                         // seconds that a spent bullet stays, for its effects
+    LayerMask damageMask = masks::kUnlessIgnored;  // the layers that are hit around the point of contact
 
     using ConstantDirectionProjectile::Launch;
     void Launch(SceneObject* owner, Vec3 direction, float damage, float flightSpeed, UnitRole targetsRoleMask,
                 float lifetime = DefaultLifetime);
     float GetFlyTime(Vec3 startPos, Vec3 endPos) const;  // seconds
-    void HideFor(float seconds);                         // on its way out of the gun
+    void HideFor(float seconds);                         // hides the bullet on its way out of the gun
 
 protected:
     void GeneralUpdate(float deltaTime) override;
     void OnTriggerCollision(Collider& other) override;
-    // It is spent: stops, and is gone later. Each kind adds how it vanishes.
+    // Called when the bullet is spent. It stops, and is destroyed later; the subclasses add how it vanishes.
     virtual void DisableProjectile();
 
 private:
@@ -43,8 +43,8 @@ private:
 class BulletProjectile : public BulletProjectileBase {
 public:
     std::vector<Ref<Renderer>> immediateDisableRenderers;
-    std::vector<Ref<Renderer>> scaleDisableRenderers;  // burst open first
-    Ref<ParticleSystem> projectileEffect;              // in flight; may be none
+    std::vector<Ref<Renderer>> scaleDisableRenderers;  // grow for a moment before they vanish
+    Ref<ParticleSystem> projectileEffect;              // plays in flight; may be null
 
 protected:
     void DisableProjectile() override;
@@ -52,7 +52,7 @@ protected:
 
 class BulletProjectileWithFx final : public BulletProjectile {
 public:
-    Ref<ParticleSystem> hitFx;  // below the bullet; stays behind when it hits
+    Ref<ParticleSystem> hitFx;  // a child of the bullet; stays behind when the bullet hits
     AudioPlace audioPlace = AudioPlace::None;
 
 protected:
@@ -61,7 +61,7 @@ protected:
 
 class LaserProjectile final : public BulletProjectileBase {
 public:
-    Ref<SceneObject> visual;  // in flight
+    Ref<SceneObject> visual;  // shown in flight
     Ref<ParticleSystem> projectileHitEffect;
 
 protected:

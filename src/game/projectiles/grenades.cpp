@@ -16,7 +16,7 @@
 namespace game {
 namespace {
 constexpr int kCircleCorners = 24;
-constexpr float kCircleTime = 0.3f;  // seconds in which it opens
+constexpr float kCircleTime = 0.3f;  // seconds in which the circle grows
 constexpr float kEffectTime = 4;     // seconds until an explosion's particles are surely gone
 }  // namespace
 
@@ -81,7 +81,7 @@ void GrenadeBase::Land() {
     if (UITimerManager::instance)
         UITimerManager::AddTimer<UITimer>(Object().Position() + kUp * uiTimerOffset, explodeTimer_)
             .SetupVisual(false, true, false, timerColor);
-    // Most are thrown a little into the floor. They stay there, and the circle lies flat on it.
+    // Most grenades are thrown a little into the floor. They stay there, and the circle lies flat on it.
     GetComponent<Rigidbody>()->Teleport(Object().Position());
     circle_->SetActive(true);
     circle_->SetPosition(SetY(Object().Position(), flat::kLight));
@@ -97,7 +97,7 @@ void GrenadeBase::OnTriggerCollision(Collider& other) {
 }
 
 void GrenadeBase::Explode() {
-    SetEnabled(false);  // whatever else touches it now comes too late
+    SetEnabled(false);  // so that later contacts are ignored
     const Vec3 center = Object().Position();
     if (explosionVfx) {
         SceneObject& effect = Instantiate(*explosionVfx, nullptr, {center + kUp * (Landed ? fxUpOffset : 0)});

@@ -14,18 +14,18 @@ class Material;
 
 namespace game {
 
-// A throw.
+// Who throws a projectile, from where and to where.
 struct ProjectileInfo {
     Vec3 TargetPosition{0};
     Vec3 LaunchPoint{0};
     Ref<SceneObject> Owner;
 };
 
-// Flies in an arc to a point and lands there.
+// A projectile that flies in an arc to a point and lands there.
 class GrenadeProjectile : public Projectile {
 public:
     Event<> EventLanded;
-    float pathHeightMod = 1;  // how high it rises, as a part of the distance
+    float pathHeightMod = 1;  // how high the projectile rises, as a part of the distance
     bool Landed = false;
 
     // `flightSpeed` counts along the ground.
@@ -38,21 +38,22 @@ protected:
     void FlightUpdate(float deltaTime) override;
 
 private:
-    std::optional<BallisticPath> path_;  // until it landed
+    std::optional<BallisticPath> path_;  // empty after the landing
     float flightSpeed_ = 0;
 };
 
-// Once landed it shows whom it will hurt, and when. One that meets the hero in the air explodes on him.
+// A grenade. After the landing a disc and a timer show where and when it will explode. If it touches the hero
+// in the air, it explodes at once.
 class GrenadeBase : public GrenadeProjectile {
 public:
     Event<> EventExploded;
-    const Template* explosionVfx = nullptr;           // may be none
-    LayerMask explosionMask = masks::kUnlessIgnored;  // what it looks for around it
+    const Template* explosionVfx = nullptr;           // may be null
+    LayerMask explosionMask = masks::kUnlessIgnored;  // the layers that the explosion hits
     float explosionRadius = 3;                        // units
     float timeToExplode = 1;                          // seconds after landing
     std::shared_ptr<Material> circleMaterial;         // of the disc that shows the radius
-    float uiTimerOffset = 1.5f;                       // units that the clock hangs above it
-    float fxUpOffset = 0;                             // units that the explosion stands above a landed one
+    float uiTimerOffset = 1.5f;                       // height of the timer above the grenade
+    float fxUpOffset = 0;  // height of the explosion's effect above a landed grenade
     Color timerColor = kWhite;
 
     float GetExplosionRadius() const { return explosionRadius; }

@@ -12,13 +12,14 @@ namespace game {
 // Lets the particles of a spray hit the hero, and end at walls.
 class ParticlesOverlap final : public Component {
 public:
-    Event<> EventHit;  // for each particle that touches him, in every physics step
+    Event<> EventHit;  // for each particle that touches the hero, in every physics step
 
-    int particlesPoolSize = 30;  // of more particles, only the first are looked at
-    float radius = 0.3f;         // units around each
+    int particlesPoolSize = 30;  // only the first so many particles are looked at
+    float radius = 0.3f;         // units around each particle
     Ref<ParticleSystem> particleSystem;
 
-    bool Reaches(Vec3 place, float size) const;  // whether a particle is as near to it as this
+    // Whether a particle touches a ball of this radius around the place.
+    bool Reaches(Vec3 place, float size) const;
 
     void OnPhysicsStep() override;
 };

@@ -15,7 +15,7 @@ void Projectile::OnFrame() {
     if (!Launched) return;
     const float delta = Time::Delta();
     GeneralUpdate(delta);
-    // Its last hit may have ended it.
+    // GeneralUpdate may have ended the projectile.
     if (Enabled() && !Expired()) FlightUpdate(delta);
 }
 

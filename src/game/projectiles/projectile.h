@@ -14,7 +14,8 @@ public:
     bool Launched = false;
 
     void Launch(SceneObject* owner);
-    // While it hits somebody who sends it back: it survives this contact.
+    // A unit that sends the projectile back calls this while it is hit, so that the projectile survives the
+    // contact.
     void SetAsReflected() { reflected_ = true; }
 
     void OnFrame() override;
@@ -25,8 +26,8 @@ protected:
     virtual void FlightUpdate(float deltaTime) = 0;
     virtual void OnTriggerCollision(Collider& other) = 0;
     bool Reflected() const { return reflected_; }
-    // Who has no role counts as a friend of the hero's: it may be a hostage in a cage, somebody whom he
-    // turned, or himself in disguise.
+    // A unit without a role counts as a friend of the hero: it may be a hostage in a cage, an enemy whom the
+    // hero turned, or the hero himself in disguise.
     bool IsHittableRole(UnitRole role) const;
 
 private:
@@ -56,10 +57,10 @@ public:
     using ConstantDirectionProjectile::Launch;
     void Launch(SceneObject* owner, Vec3 direction, float flightSpeed) override;
     void Launch(SceneObject* owner, SceneObject* target, Vec3 shift, float flightSpeed);
-    void SetConstantFlightDirection(Vec3 newDirection) override;  // it has no target any more
+    void SetConstantFlightDirection(Vec3 newDirection) override;  // also drops the target
     virtual void SetTarget(SceneObject* target, Vec3 shift);      // the shift is an offset in the world
     Vec3 GetFlightDirection() const override;
-    // Without a target, where it will be in a second.
+    // Without a target: where the projectile will be in a second.
     Vec3 GetTargetPosition() const;
 
 private:
