@@ -14,8 +14,8 @@ enum class ShootType : int32_t {
 // How shots are spread over an angle: evenly from edge to edge, or anywhere in it.
 enum class SpreadStyle : int32_t { Fan = 0, Random = 1 };
 
-// What upgrades may change about a weapon. The new value takes the place of the old one. Whoever takes it
-// reads exactly the kind named here, and raises an error for any other.
+// What upgrades may change about a weapon. The new value takes the place of the old one. A value must have
+// exactly the type named here; any other raises an error.
 enum class WeaponModifyType : int32_t {
     ShootType = 0,           // ShootType
     ShotsPerAttack = 1,      // int
@@ -39,7 +39,7 @@ enum class WeaponModifyType : int32_t {
 };
 inline constexpr int kWeaponModifyTypes = 19;
 
-// The same for what a weapon launches.
+// What upgrades may change about a weapon's projectile.
 enum class ProjectileModifyType : int32_t {
     FlightSpeed = 0,             // float
     WallBounceN = 1,             // int

@@ -11,7 +11,7 @@
 
 namespace game {
 
-// Others have his hands meanwhile.
+// The hero doesn't attack while he jumps out of a body, or falls through a trap door.
 void AttackerModule::OnCreated() {
     WeaponSymbiontAttackElement::EventCharacterJumpedOut.Add<&AttackerModule::SetPaused>(this);
     TrapDoor::EventCharacterEntered.Add<&AttackerModule::SetPaused>(this);
@@ -77,7 +77,8 @@ void AttackerModule::OnFrame() {
 }
 
 void AttackerModule::RefreshAttacking(IHittable* target) {
-    const bool canStrike = Character::instance && Character::instance->Enabled();  // else no blow would land
+    // An attack is broken off while the hero can't move.
+    const bool canStrike = Character::instance && Character::instance->Enabled();
     if (!target || !canStrike || Attacking() || (holdsFire && holdsFire())) return;
     if (!weapon_->CanAttack(*target, Object().Position())) return;
     weapon_->StartAttack(*target);

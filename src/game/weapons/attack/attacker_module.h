@@ -11,21 +11,21 @@ namespace game {
 class IHittable;
 class WeaponGameplayController;
 
-// The hero's attack, which nobody orders: as long as he can move he looks for whom his weapon reaches, and
-// strikes. Sits beside his mover.
+// The hero attacks by himself: as long as he can move, this looks for a target within his weapon's reach, and
+// strikes. Sits on the hero's object.
 class AttackerModule final : public SingletonMono<AttackerModule> {
 public:
     Vector2Reference magnetic = SharedValues::magneticPull;
-    std::function<bool()> holdsFire;  // while it says so, he starts no attack; may be empty
+    std::function<bool()> holdsFire;  // while it returns true, the hero starts no attack; may be empty
 
     Event<WeaponGameplayController*> EventWeaponChanged;
 
-    // What he has in his hand now, which may be nothing. He takes it even while he cannot attack.
+    // Puts a weapon into the hero's hand; null empties it. This also works while he cannot attack.
     void SetWeapon(WeaponGameplayController* weapon, const std::string& id = "");
     WeaponGameplayController* Weapon() const { return weapon_.Get(); }
-    bool Attacking() const;  // from the order to the hit
+    bool Attacking() const;  // from the start of an attack to its hit
     void StopAllAttacks();
-    void SetPaused(bool isPaused);  // whoever is dead or has won stays as he is
+    void SetPaused(bool isPaused);  // a hero who is dead or has won stays paused
 
     void OnCreated() override;
     void OnStarted() override;

@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 std::vector<Ref<KeyDoor>> doors;
-std::vector<Ref<KeyPickup>> keys;  // the one at a door's place in its list opens that door
+std::vector<Ref<KeyPickup>> keys;  // each key opens the door with the same index
 }  // namespace
 
 void CheatPlayerJumpsUtility::Prepare() {

@@ -9,10 +9,10 @@ namespace game {
 
 // A hero who leaps over doors must not be shut in behind them.
 struct CheatPlayerJumpsUtility {
-    static void Prepare();  // in each level, before the others
-    // Opens the doors nearby that he is behind; their keys are of no more use.
+    static void Prepare();  // to be called in each level, before the other functions
+    // Opens the doors nearby that the hero is behind, and removes their keys.
     static void CheatDoorOpen(const SceneObject& hero);
-    static void CheatBreakProps(const SceneObject& hero);  // the glass around him
+    static void CheatBreakProps(const SceneObject& hero);  // breaks the glass around the hero
 };
 
 }  // namespace game

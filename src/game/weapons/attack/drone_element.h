@@ -7,7 +7,7 @@ struct Template;
 
 namespace game {
 
-// Strikes one enemy, and brings a drone along that fights by itself.
+// A melee attack on one enemy. The weapon also brings a drone, which fights by itself.
 class WeaponMeleePlusDroneElement final : public IWeaponAttackElement {
 public:
     float damage = 1;

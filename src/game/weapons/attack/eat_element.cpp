@@ -41,7 +41,7 @@ void WeaponEatAttackElement::Eat(EnemyFSM& enemy) {
 
 Routine WeaponEatAttackElement::EatRoutine(Ref<EnemyFSM> enemy) {
     constexpr float kPullTime = 0.28f, kGoneTime = 0.33f;  // seconds
-    constexpr float kPull = 9;                             // part of the way, each second
+    constexpr float kPull = 9;                             // part of the way to the hero, each second
     constexpr float kHeartHeight = 1.8f, kHeartTime = 2;
     const SceneObject& hero = Character::instance->Object();
     EnemySkinHost* skin = enemy->GetSkinHost();

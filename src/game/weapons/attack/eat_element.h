@@ -7,7 +7,7 @@ struct Template;
 
 namespace game {
 
-// A strike that devours whom it kills, and heals.
+// A melee attack. An enemy whom it kills is eaten, which heals the hero.
 class WeaponEatAttackElement final : public IWeaponAttackElement {
 public:
     float healOnEat = 1;  // health

@@ -9,7 +9,7 @@ class IHittable;
 struct WeaponAttackElementUtil {
     // Away from the hero, and up, so that a body is lifted.
     static Vec3 CalculateHitImpulse(Vec3 toTarget, float power);
-    // Enemies hear it, unless the hero kills in silence.
+    // Enemies hear the hit, unless the hero has the ability to kill silently.
     static void RaiseHitNoise(Vec3 position, IHittable& target);
 };
 

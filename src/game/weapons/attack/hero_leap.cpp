@@ -20,10 +20,10 @@ namespace {
 
 SceneObject& Hero() { return Character::instance->Object(); }
 
-// Whoever stops play for a while finds him on the ground.
+// A leap goes on while play is stopped for a while, so that the hero does not hang in the air.
 bool MayGoOn() { return Gameplay::begun && !PlayerStatsHandler::instance->Dead(); }
 
-// Back along the way until there is room.
+// Returns the last place on the way at which the hero has room.
 Vec3 FreeOnTheWay(Vec3 start, Vec3 reached) {
     constexpr int kSteps = 12;
     for (int i = 0; i < kSteps; ++i) {
@@ -51,7 +51,7 @@ Vec3 WeaponJumpAttackElementUtil::PrepareJump(Vec3 targetPos, const Template* ju
     const Vec3 way = targetPos - Hero().Position();
     Character::instance->SetEnabled(false);
     Character::instance->Body().SetKinematic(true);
-    Hero().SetLayer(layers::kCharacters);  // who is in his way is not pressed into a wall
+    Hero().SetLayer(layers::kCharacters);  // so that the hero doesn't press enemies into walls
     Hero().SetRotation(Yaw(YawAlong(ToXZ(way))));
     CreateEffect(jumpEffect, Hero().Position(), effectDuration, parentEffectToPlayer ? &Hero() : nullptr);
     return way;

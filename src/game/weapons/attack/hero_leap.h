@@ -15,14 +15,15 @@ namespace game {
 
 class EnemyFSM;
 
-// Whoever comes to a place by other ways than walking must not end in a wall.
+// Finds a free place for a hero who leaps or teleports, so that he does not end in a wall.
 struct StandingPlace {
     static bool HasNoWallIntersections(Vec3 position);
-    // The first free one of the place and those a little beside it; the place itself when there is none.
+    // Returns the first free place of those that lie `shift` units beside the position; the position itself
+    // when none is free.
     static Vec3 FixInWallPosition(Vec3 position, Vec3 cameFrom, float shift);
 };
 
-// The course of a leap, in parts of its time.
+// The course of a leap. The curves run from 0 to 1 in flyTime.
 struct LeapCurves {
     Curve speed = Curve::EaseInOut(0, 0, 1, 1);                 // part of the way
     Curve height = Curve::Smooth({{0, 0}, {0.5f, 1}, {1, 0}});  // part of the highest point
@@ -30,19 +31,19 @@ struct LeapCurves {
     float flyTime = 0.4f;                                       // seconds
 };
 
-// The hero leaps at somebody and lands on him. In the air nobody steers him.
+// Lets the hero leap at a target and land on it. In the air the player does not steer him.
 class WeaponJumpAttackElementUtil {
 public:
     WeaponJumpAttackElementUtil(float hitImpulse, float enemyHitDamage)
         : hitImpulse_(hitImpulse), enemyHitDamage_(enemyHitDamage) {}
 
-    // Turns him to the place and tells the way there.
+    // Turns the hero to the place and returns the way there.
     Vec3 PrepareJump(Vec3 targetPos, const Template* jumpEffect, bool parentEffectToPlayer,
                      float effectDuration);
-    // Breaks off when he dies or play ends: then he stands where there is room.
+    // The leap breaks off when the hero dies or play ends. Then he is set down where there is room.
     Routine JumpRoutine(Vec3 targetOffset, const LeapCurves& curves);
-    bool Landed() const { return landed_; }  // and may strike: play goes on
-    // Gives him back to the player, and opens what would shut him in.
+    bool Landed() const { return landed_; }  // the leap was not broken off, and play goes on
+    // Lets the player steer the hero again, and opens what would shut him in.
     void PrepareLand(const Template* landEffect, Vec3 landPosition, float effectDuration);
 
     static SceneObject* CreateEffect(const Template* effect, Vec3 position, float duration,
@@ -53,7 +54,7 @@ public:
 private:
     float hitImpulse_;
     float enemyHitDamage_;
-    std::optional<float> playerStartYPos_;  // the floor of his first leap
+    std::optional<float> playerStartYPos_;  // the floor's height at the hero's first leap
     bool landed_ = false;
 };
 

@@ -17,7 +17,7 @@
 namespace game {
 namespace {
 constexpr float kEffectTime = 3;         // seconds
-constexpr Vec3 kThrownUp = kUp * 2.0f;   // who dies of it
+constexpr Vec3 kThrownUp = kUp * 2.0f;   // added to the impulse of a deadly hit
 constexpr Vec3 kPressedDown{0, -5, 12};  // units a second
 }  // namespace
 
@@ -84,7 +84,7 @@ void WeaponJumpAttackElement::ReportHit(IHittable& target, Vec3 initialPosition,
     EventHittedTarget(nullptr, &target);
 }
 
-// He lies on the floor like a gingerbread man, where he fell.
+// The dead enemy lies flat like a gingerbread man, where he fell.
 Routine WeaponJumpAttackElement::Squash(Ref<EnemyFSM> enemy) {
     constexpr float kHiddenFor = 0.15f, kThickness = 0.1f, kHipsHeight = 0.6f;
     constexpr float kArmsOut = 70;  // degrees

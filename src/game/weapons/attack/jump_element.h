@@ -6,14 +6,14 @@ namespace game {
 
 class EnemyRagdoll;
 
-// Leaps onto the target, hits all around him, and flattens who dies of it.
+// The hero leaps onto the target and hits all enemies around. Those who die of it lie flat on the floor.
 class WeaponJumpAttackElement final : public IWeaponAttackElement {
 public:
     float damage = 1;
     float hitImpulse = 5;
     LeapCurves leap;
     float damageRadius = 1.5f;                                        // units
-    const Template *onJumpEffect = nullptr, *onLandEffect = nullptr;  // may be none
+    const Template *onJumpEffect = nullptr, *onLandEffect = nullptr;  // may be null
 
     HitType GetHitType() const override { return HitType::Indirect; }
     void Init(float maxDistance) override;

@@ -8,7 +8,7 @@ namespace game {
 
 Vec2 WeaponMagneter::GetWeaponMagneticForce(const EnemyFSM& enemy, HitType hitType,
                                             Vec3 playerPosition) const {
-    constexpr float kOneFloor = 1.5f;  // nobody is drawn up or down further
+    constexpr float kOneFloor = 1.5f;  // units; the hero isn't pulled to enemies higher or lower than this
     const Vec3 way = enemy.Position() - playerPosition;
     const float distance = glm::length(ToXZ(way));
     const bool pulls = distance > minMagneticDistance && distance <= maxMagneticDistance &&

@@ -3,12 +3,12 @@
 
 namespace game {
 
-// Draws him on while his weapon is ready, until he is near enough.
+// Pulls the hero towards the target while his weapon is ready, until he is near enough.
 class WeaponMagneter final : public IWeaponMagneter {
 public:
     float minMagneticDistance = 0.8f;  // units
     float maxMagneticDistance = 4;
-    float magneticK = 0.35f;  // length of the pull, against the stick's 1
+    float magneticK = 0.35f;  // strength of the pull; a fully pushed stick has 1
 
     void Update(float delta) override { attackTimer_ += delta; }
     void OnStartAttack() override { attackTimer_ = 0; }

@@ -14,7 +14,7 @@
 
 namespace game {
 namespace {
-constexpr float kBodyMiddle = 1.4f;  // above the feet; cuts from the side lift the body
+constexpr float kBodyMiddle = 1.4f;  // units above the feet, so that the hits lift the body
 }
 
 void WeaponMeleeAttackElement::AttackAtTarget(Vec3 initialPosition, IHittable& target) {
@@ -46,7 +46,7 @@ void WeaponSplashMeleeAttackElement::AttackAtTarget(Vec3 initialPosition, IHitta
     if (sweep) ShowSweep(initialPosition);
 }
 
-// He strikes from the height of his hands at who stands on the floor.
+// The hero strikes from the height of his hands, so he reaches a little less far on the floor.
 void WeaponSplashMeleeAttackElement::ShowSweep(Vec3 initialPosition) const {
     const float floor = HeroPlace().y, height = initialPosition.y - floor;
     const float reach = std::sqrt(std::max(wideDistance * wideDistance - height * height, 0.0f));

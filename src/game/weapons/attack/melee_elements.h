@@ -7,13 +7,13 @@ struct Template;
 
 namespace game {
 
-// A strike: hits at once, and cuts through others who stand on either side.
+// A melee attack: hits the target at once, and other enemies who stand beside it.
 class WeaponMeleeAttackElement : public IWeaponAttackElement {
 public:
     float damage = 1;
     float hitImpulse = 4.5f;
-    float splashDistance = 3;  // units, of the side cut
-    float splashAngle = 150;   // degrees, its full opening
+    float splashDistance = 3;  // units at which enemies beside the target are hit
+    float splashAngle = 150;   // degrees, the full angle in which enemies beside the target are hit
 
     HitType GetHitType() const override { return HitType::Melee; }
     void AttackAtTarget(Vec3 initialPosition, IHittable& target) override;
@@ -22,13 +22,13 @@ private:
     void ApplySplashAttack(const IHittable& excludedTarget, Vec3 initialPosition, Vec3 direction);
 };
 
-// Also sweeps over everybody in a wider cone, lightly.
+// Also does little damage to all enemies in a wider cone.
 class WeaponSplashMeleeAttackElement final : public WeaponMeleeAttackElement {
 public:
     float wideConeAngle = 180;  // degrees
     float wideDistance = 3;     // units
     bool throughWalls = false;
-    const Template* sweep = nullptr;  // one unit wide; lies on the floor as far as it strikes
+    const Template* sweep = nullptr;  // shows the reach on the floor; made for a reach of one unit
 
     void AttackAtTarget(Vec3 initialPosition, IHittable& target) override;
     void ApplyStatsModification(WeaponModifyType type, const StatValue& value) override;

@@ -15,12 +15,12 @@
 
 namespace game {
 namespace {
-constexpr Vec3 kRayHeight = kUp * 0.25f;  // above where shots begin
+constexpr Vec3 kRayHeight = kUp * 0.25f;  // of rays, above the place where shots begin
 constexpr float kRayReachK = 3;           // factor on the weapon's reach
-constexpr float kShortLife = 3;           // seconds; who flies longer gets anywhere
+constexpr float kShortLife = 3;           // seconds; projectiles with a longer life fly very far
 constexpr float kRayPush = 1.4f, kRayLift = 0.55f;
 
-// The next shot goes to somebody else.
+// A projectile is on its way to the target, so that the next shot is aimed at another one.
 void LeaveToProjectile(IHittable& target) {
     if (auto* enemy = dynamic_cast<EnemyFSM*>(&target)) EnemyCollection::instance->AddToAlmostKilled(*enemy);
 }
@@ -100,7 +100,7 @@ void WeaponRangedAttackElement::BreakGlass(Vec3 from, Vec3 direction) const {
                                  1);
 }
 
-// Tells how far the ray came.
+// Returns how far the ray came.
 float WeaponRangedAttackElement::HitInDirection(Vec3 from, const IHittable* avoidTarget, Vec3 direction) {
     Physics& physics = Physics::Current();
     float length = maxDistance_ * kRayReachK;
@@ -129,7 +129,7 @@ void WeaponRangedAttackElement::Hit(Vec3 from, IHittable& target) {
     EventHittedTarget(nullptr, &target);
 }
 
-// --- what flies
+// --- projectiles
 
 PlayerProjectile& WeaponRangedAttackElement::MakeProjectile() {
     PlayerProjectile& projectile = *Instantiate(*projectileToShoot).GetComponent<PlayerProjectile>();

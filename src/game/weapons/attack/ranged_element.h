@@ -7,20 +7,20 @@ struct Template;
 
 namespace game {
 
-// Guns and what is thrown: a ray that hits at once, or a projectile that may jump on to others. A shot past
-// the target looks for somebody on its way.
+// Attacks of guns and thrown weapons: a ray that hits at once, or a projectile that may bounce on to other
+// enemies. A shot past the target looks for an enemy in its direction.
 class WeaponRangedAttackElement final : public IWeaponAttackElement {
 public:
     static constexpr float MaxDistToAutoAimK = 2;  // factor on the reach for shots past the target
 
-    static inline Event<> EventMultiKill;  // one attack is about to hit several
+    static inline Event<> EventMultiKill;  // one attack is about to hit several enemies
 
     ShootType shootType = ShootType::Projectile;
     const Template* projectileToShoot = nullptr;  // with a PlayerProjectile
     float hitImpulse = 5;
     float autoAimMaxAng = 10;         // degrees
     bool piercingShot = false;        // a ray goes through enemies and walls
-    bool shootOnlyToTargets = false;  // a shot that finds nobody is not fired
+    bool shootOnlyToTargets = false;  // a shot that finds no enemy is not fired
 
     HitType GetHitType() const override;
     bool IsRanged() const override { return true; }
@@ -32,7 +32,7 @@ public:
 private:
     float AutoAimReach();
 
-    Vec3 ShootRayAtTarget(Vec3 from, IHittable& target);  // both tell where the ray ends
+    Vec3 ShootRayAtTarget(Vec3 from, IHittable& target);  // both return where the ray ends
     Vec3 ShootRayInDirection(Vec3 from, Vec3 direction);
     void BreakGlass(Vec3 from, Vec3 direction) const;
     float HitInDirection(Vec3 from, const IHittable* avoidTarget, Vec3 direction);
@@ -44,8 +44,8 @@ private:
     void AddBounceTargets(PlayerProjectile& projectile, IHittable& target);
 
     float maxDistance_ = 0;               // the weapon's reach
-    const Template* measured_ = nullptr;  // projectile whose flight is known
-    float flightDistance_ = 0;            // of it; 0: it flies on and on
+    const Template* measured_ = nullptr;  // the projectile that flightDistance_ belongs to
+    float flightDistance_ = 0;            // units; 0: the projectile flies very far
 };
 
 }  // namespace game

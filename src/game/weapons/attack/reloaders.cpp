@@ -5,8 +5,9 @@
 
 namespace game {
 namespace {
-constexpr float kFirstReload = 0.5f;  // seconds after the weapon came to his hand
-constexpr float kRhythmSlack = 1.5f;  // factor on the fast reload
+constexpr float kFirstReload = 0.5f;  // seconds until a new weapon is ready
+// Factor on the fast reload: so long the hero may wait with the next quick strike.
+constexpr float kRhythmSlack = 1.5f;
 }  // namespace
 
 void WeaponReloaderBasic::StartReload() {
@@ -37,7 +38,7 @@ void WeaponReloaderWithCD::ApplyStatsModification(WeaponModifyType type, const S
     if (type == WeaponModifyType::AttackCooldown) attackCooldown = std::any_cast<float>(value);
 }
 
-// --- with what comes back
+// --- boomerangs
 
 void WeaponReloaderBoomerang::Init(WeaponAttacker& attacker) {
     isReady_ = true;
@@ -56,7 +57,7 @@ void WeaponReloaderBoomerang::OnProjectileLaunched(PlayerProjectile* projectile)
     if (flying_) flying_->EventReturnedToPlayer.Add<&WeaponReloaderBoomerang::OnReturned>(this);
 }
 
-// It was never thrown, or is gone for good.
+// True when the boomerang was never thrown, or is gone for good.
 bool WeaponReloaderBoomerang::IsLost() const { return !attacking_ && (!flying_ || !flying_->Enabled()); }
 
 void WeaponReloaderBoomerang::OnCatch() {
@@ -74,7 +75,7 @@ void WeaponReloaderBoomerang::ReloadUpdate(float delta) {
     if (attackTimer_ > cooldownAfterCatched) EndReload();
 }
 
-// --- in a rhythm
+// --- quick strikes and a pause
 
 void WeaponReloaderTwoKatanas::ReloadUpdate(float delta) {
     attackTimer_ += delta;

@@ -15,10 +15,10 @@ protected:
     void EndReload();
 
     bool isReady_ = false;
-    float attackTimer_ = 0;  // seconds since the last attack, or what else the reload began with
+    float attackTimer_ = 0;  // seconds since the reload began
 };
 
-// The same pause after every attack.
+// A weapon with the same pause after every attack.
 class WeaponReloaderWithCD final : public WeaponReloaderBasic {
 public:
     float attackCooldown = 1;  // seconds
@@ -29,7 +29,7 @@ public:
     void ApplyStatsModification(WeaponModifyType type, const StatValue& value) override;
 };
 
-// The pause begins when the boomerang has come back. One that will not come back counts as caught.
+// A boomerang: the pause begins when it has come back. One that will not come back counts as caught.
 class WeaponReloaderBoomerang final : public WeaponReloaderBasic {
 public:
     float cooldownAfterCatched = 0.3f;  // seconds
@@ -45,23 +45,24 @@ private:
     bool IsLost() const;
 
     Ref<PlayerProjectileBoomerang> flying_;
-    bool attacking_ = false;  // it may still be thrown
+    bool attacking_ = false;  // the attack is not over, so the boomerang may still be thrown
     bool catched_ = true;
 };
 
-// Some quick strikes, then a long pause. Who does not strike again in time has lost the rhythm.
+// Some quick strikes, then a long pause. If the hero waits too long between two strikes, the pause comes
+// early.
 class WeaponReloaderTwoKatanas final : public WeaponReloaderBasic {
 public:
     float cooldownFast = 0.25f;  // seconds
     float cooldownSlow = 1;
-    int maxTargets = 3;  // strikes of one rhythm
+    int maxTargets = 3;  // strikes before the long pause
 
     void Init(WeaponAttacker& attacker) override { isReady_ = true; }
     void ReloadUpdate(float delta) override;
     void ApplyStatsModification(WeaponModifyType type, const StatValue& value) override;
 
 private:
-    int targetsN_ = 0;  // reloads done in this rhythm
+    int targetsN_ = 0;  // reloads since the long pause
 };
 
 }  // namespace game

@@ -4,7 +4,7 @@
 namespace game {
 
 struct WeaponAttackSequencerUtil {
-    // Whether there is still something to shoot at.
+    // Whether the target is still there.
     static bool CanTargetBeAttacked(const IHittable* target);
 };
 
@@ -22,7 +22,7 @@ public:
     SpreadStyle attackSpreadStyle = SpreadStyle::Fan;
     SpreadStyle shotSpreadStyle = SpreadStyle::Fan;
     float attackSpreadAngle = 0;  // degrees, from edge to edge
-    float shotSpreadAngle = 0;    // of the bullets of one shot
+    float shotSpreadAngle = 0;    // degrees, of the bullets of one shot
     float timeBetweenShots = 0;   // seconds; also after the last one
 
     bool IsMultipleAttack() const { return shotsPerAttack > 1; }

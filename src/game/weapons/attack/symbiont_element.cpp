@@ -35,7 +35,7 @@ constexpr int kTextPriority = 5;
 SceneObject& Host() { return Character::instance->Object(); }
 bool HeroLives() { return !PlayerStatsHandler::instance->Dead(); }
 
-// Not into the great ones, nor into who runs away or is dead already.
+// The hero can't take the bodies of bosses, of zombies, or of enemies who only run away.
 bool CanTransformToEnemy(const EnemyFSM& enemy) {
     return !enemy.IsBoss() && !dynamic_cast<const MiniBossFSM*>(&enemy) &&
            !dynamic_cast<const ZombieFSM*>(&enemy) && !enemy.GetComponent<RunAwayModFSM>();
@@ -88,7 +88,7 @@ void WeaponSymbiontAttackElement::LandOnEnemy(EnemyFSM& enemy, Vec3 initialPosit
     ReportHit(enemy, initialPosition, targetPos);
     if (!enemy.Died()) {
         Vec3 end = enemy.Position() + kForward * kSlide;
-        // Not through a wall: nobody could reach him there.
+        // The enemy must not slide through a wall, where the hero could not reach him.
         if (NavigationEdge wall; !Navigation::Current().IsStraightWay(enemy.Position(), end, &wall))
             end = SetY(wall.point, end.y);
         tween::Move(enemy.Object(), end, kSlideTime);
@@ -111,7 +111,7 @@ void WeaponSymbiontAttackElement::ReportHit(IHittable& target, Vec3 initialPosit
     EventHittedTarget(nullptr, &target);
 }
 
-// --- in another's body
+// --- in an enemy's body
 
 std::string WeaponSymbiontAttackElement::GetStolenWeaponId(const std::string& enemyId) {
     constexpr std::pair<std::string_view, const char*> kWeapons[] = {
@@ -139,7 +139,8 @@ void WeaponSymbiontAttackElement::TransformToEnemy(EnemyFSM& killed) {
     WeaponJumpAttackElementUtil::CreateEffect(symbiontTrail, Host().Position(), transformLifeTime, &Host());
     if (hasWeaponUpgrade()) Burst();
 
-    // However it ends, the next level begins with his own weapon.
+    // The next level must begin with the hero's own weapon, even when he leaves this one, or dies, in the
+    // enemy's body.
     if (LevelExit::current)
         LevelExit::current->EventPlayerEnterStarted.Add<&WeaponSymbiontAttackElement::RestoreSymbiontWeapon>(
             this);
@@ -167,10 +168,12 @@ Routine WeaponSymbiontAttackElement::FormRoutine() {
     };
     for (float elapsed = 0; elapsed <= transformLifeTime; co_await NextTick()) {
         const float left = transformLifeTime - elapsed;
-        // A body lasts there, and while he solves a puzzle.
+        // The time in the body stands still while the hero is at a sniper rifle, and while play is stopped,
+        // for example by a puzzle.
         const bool lasts = Gameplay::atGuns || (Gameplay::begun && !Gameplay::going);
         if (!lasts) elapsed += Time::Delta();
-        if (lasts || !Gameplay::begun || !HeroLives()) {  // who has won or is dead counts no seconds
+        // No countdown after the level's end or the hero's death.
+        if (lasts || !Gameplay::begun || !HeroLives()) {
             if (clock) hideTime();
             continue;
         }
@@ -187,7 +190,7 @@ Routine WeaponSymbiontAttackElement::FormRoutine() {
     co_await JumpOutOfTransformedEnemy();
 }
 
-// --- and out again
+// --- back to the hero's own body
 
 Routine WeaponSymbiontAttackElement::JumpOutOfTransformedEnemy() {
     const bool lives = HeroLives();
@@ -195,7 +198,7 @@ Routine WeaponSymbiontAttackElement::JumpOutOfTransformedEnemy() {
         EventCharacterJumpedOut(true);
         co_await JumpOut();
     }
-    if (form_ == lastForm_) co_await TransformBack();  // else he has gone on to another body since
+    if (form_ == lastForm_) co_await TransformBack();  // otherwise the hero has taken another body since
     if (transformedEnemy_) EnemyCollection::ReleaseEnemy(*transformedEnemy_);
     transformedEnemy_ = nullptr;
     if (lives) EventCharacterJumpedOut(false);
@@ -203,7 +206,7 @@ Routine WeaponSymbiontAttackElement::JumpOutOfTransformedEnemy() {
 }
 
 Routine WeaponSymbiontAttackElement::TransformBack() {
-    constexpr float kHop = 4.4f, kHopTime = 1;  // m/s, which take him a metre up; seconds
+    constexpr float kHop = 4.4f, kHopTime = 1;  // m/s, which throw the enemy's body a metre up; seconds
     wearOwnSkin(Character::instance->SkinHost());
     WeaponJumpAttackElementUtil::CreateEffect(onLandEffect, Host().Position(), kGooTime);
     if (LevelExit::current)
@@ -213,8 +216,9 @@ Routine WeaponSymbiontAttackElement::TransformBack() {
         this);
     EnemySkinHost* skin = transformedEnemy_ ? transformedEnemy_->GetSkinHost() : nullptr;
     if (!skin) co_return;
-    // He was thrown metres away from his object, and may be falling still: it is his hips that come out of
-    // the hero. Then he flies by himself, for whoever is carried down is pressed into the floor.
+    // The dead enemy's body was thrown metres away from its object, and may be falling still, so its hips are
+    // placed over the hero. From there physics moves it: a body that is moved down by code is pressed into
+    // the floor.
     SceneObject& body = transformedEnemy_->Object();
     const Vec3 hips = skin->RootBone().Object().Position();
     skin->Ragdoll().Freeze();

@@ -14,7 +14,8 @@ namespace game {
 
 class PlayerSkinHost;
 
-// Leaps into an enemy unseen, and goes on in his body, with his weapon, for as long as it lasts.
+// The symbiont's attack: the hero leaps into an enemy as a goo, and for some seconds goes on in the enemy's
+// body, with the enemy's weapon.
 class WeaponSymbiontAttackElement final : public IWeaponAttackElement {
 public:
     static constexpr const char* kSymbiontWeaponId = "weapon_blackgoosymbiont";
@@ -27,11 +28,11 @@ public:
     LeapCurves leap;
     float transformLifeTime = 8;  // seconds in a body
     float explosionRadius = 3;    // units, of the burst that an upgraded weapon adds
-    Vec3 jumpPos{0, 1.5f, 0};     // where the goo rises to when he breaks out, from him
+    Vec3 jumpPos{0, 1.5f, 0};     // how far the goo rises over the hero when he breaks out
     Color timerBarColor = Color::Hex(0x8f74dd), timerColor = Color::Hex(0xb98aff);
-    std::shared_ptr<Material> symbiontMaterial;  // of the body
+    std::shared_ptr<Material> symbiontMaterial;  // of the enemy's body that the hero is in
     const Template *onJumpEffect = nullptr, *onLandEffect = nullptr, *symbiontTrail = nullptr,
-                   *explosionVfx = nullptr;  // may be none
+                   *explosionVfx = nullptr;  // may be null
 
     // --- what only the inventory can do
     std::function<void(const std::string& id)> takeWeapon;
@@ -58,11 +59,11 @@ private:
     Routine JumpOutOfHittable();
     Routine JumpOut();
     void RestoreSymbiontWeapon();
-    void Start(std::function<Routine()> routine);  // on the hero, for as long as he is there
+    void Start(std::function<Routine()> routine);  // runs on the hero's object, so it ends with him
 
     std::optional<WeaponJumpAttackElementUtil> elementUtil_;
     Ref<EnemyFSM> transformedEnemy_;
-    int form_ = 0;  // number of the body that he took with this weapon
+    int form_ = 0;  // number of the enemy's body that the hero took with this weapon
     static inline int lastForm_ = 0;
 };
 

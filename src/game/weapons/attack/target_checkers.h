@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Another way to choose whom to attack, which an upgrade may plug into a weapon.
+// A way to choose the target, which an upgrade may put into a weapon in place of the usual one.
 class WeaponTargeting : public Tracked {
 public:
     virtual void Init() {}
@@ -29,20 +29,22 @@ public:
     float GetHitDelayCoefficient() const override { return walledIn_ ? hitTimeMultK : 1; }
 
 private:
-    bool walledIn_ = false;  // the one found last
+    bool walledIn_ = false;  // whether the enemy found last is behind a wall
 };
 
-// The setting that carries such a way; all weapons that have it share it.
+// The setting that carries a WeaponTargeting; all weapons with the same upgrade share it.
 struct WeaponTargetingSO : Tracked {
     std::unique_ptr<WeaponTargeting> targeting;
 };
 
-// Attacks the nearest that he sees, from as far as he will have run when the blow comes.
+// Attacks the nearest enemy that the hero sees. The reach grows by the distance that the hero runs until the
+// hit.
 class WeaponTargetCheckerBasic : public IWeaponTargetChecker {
 public:
     const WeaponTargetingSO* weaponTargetingMod = nullptr;
     float attackDistance = 2;  // units
-    // Of zombies that nothing draws him to, a melee weapon hits only those before him.
+    // Where magnetic weapons don't pull the hero to zombies, a melee weapon only hits zombies in front of
+    // him.
     float startAttackDistanceForNonMagnetic = 2;
     float startAttackAngleForNonMagnetic = 120;  // degrees, the full opening
 
@@ -56,10 +58,10 @@ public:
     void ApplyStatsModification(WeaponModifyType type, const StatValue& value) override;
 
 private:
-    WeaponTargeting* Targeting() const;  // null: the usual way
+    WeaponTargeting* Targeting() const;  // null: the usual way to choose
 };
 
-// Whatever shield the enemy holds against it.
+// Attacks enemies even when a shield or something else protects them.
 class WeaponTargetCheckerAlwaysHit final : public WeaponTargetCheckerBasic {
 public:
     bool CanAttack(IHittable& target, HitType hitType, Vec3 myPosition, float attackDelay) const override;

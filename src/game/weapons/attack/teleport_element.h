@@ -5,10 +5,10 @@
 
 namespace game {
 
-// The hero vanishes, and is there.
+// The hero vanishes, appears beside the target and hits it.
 class WeaponTeleportAttackElement final : public IWeaponAttackElement {
 public:
-    float teleportShift = 0.3f;  // units off a wall
+    float teleportShift = 0.3f;  // units from the target's place to where the hero appears
     float damage = 1;
     float hitImpulse = 5;
 
@@ -19,7 +19,7 @@ public:
 private:
     Routine AttackRoutine(Vec3 initialPosition, InterfaceRef<IHittable> target);
 
-    std::optional<float> playerStartPosY_;  // the floor of the first time
+    std::optional<float> playerStartPosY_;  // the floor's height at the first attack
 };
 
 }  // namespace game

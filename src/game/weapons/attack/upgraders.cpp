@@ -6,8 +6,9 @@
 
 namespace game {
 namespace {
-constexpr float kIntrinsicDelay = 0.15f;  // seconds in which an upgrade can switch the weapon's own ones off
-}
+// Seconds in which an upgrade can disable the weapon's own modifications.
+constexpr float kIntrinsicDelay = 0.15f;
+}  // namespace
 
 void WeaponUpgrader::Init(WeaponGameplayController& controller, WeaponAttacker& attacker) {
     controller_ = &controller;

@@ -13,8 +13,8 @@ class PlayerProjectile;
 class WeaponAttacker;
 class WeaponGameplayController;
 
-// Puts modifications on a weapon and tells them of each launch and each hit, in the order in which they came.
-// The weapon's own ones come a moment after it was made.
+// Puts modifications on a weapon and tells them of each launch and each hit, in the order in which they were
+// added. The weapon's own modifications are added a moment after it was made.
 class WeaponUpgrader : public Tracked {
 public:
     std::vector<IWeaponModification*> intrinsicMods;
@@ -38,7 +38,7 @@ private:
     WeaponGameplayController* controller_ = nullptr;
 };
 
-// Upgrades come on top of what the weapon has, unless one of them switches that off in time.
+// Upgrades are added to the weapon's own modifications, unless one of them disables these in time.
 class WeaponModificationUpgrader final : public WeaponUpgrader {
 public:
     void UpgradeWith(std::span<IWeaponModification* const> upgrades) override;
@@ -49,7 +49,7 @@ private:
     bool upgraded_ = false;
 };
 
-// The first upgrade takes the place of what the weapon has.
+// Upgrades replace the weapon's own modifications.
 class WeaponUpgradeWirthReplace final : public WeaponUpgrader {
 public:
     void UpgradeWith(std::span<IWeaponModification* const> upgrades) override;

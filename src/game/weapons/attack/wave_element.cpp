@@ -33,7 +33,7 @@ void WeaponWaveAttackElement::Hit(IHittable& target, Vec3 way) const {
 }
 
 Routine WeaponWaveAttackElement::WaveRoutine(Vec3 start, Vec3 direction) {
-    constexpr float kDepth = 0.5f;  // units, of the front
+    constexpr float kDepth = 0.5f;  // units, the depth of the wave's front
     std::vector<EnemyFSM*> enemies;
     for (float reached = 0; reached < splashDistance;) {
         reached += splashDistance / splashSpreadTime * Time::Delta();
@@ -51,7 +51,7 @@ void WeaponWaveAttackElement::ApplyStatsModification(WeaponModifyType type, cons
     if (type == WeaponModifyType::SplashAngle) splashConeAng = std::any_cast<float>(value);
     if (type == WeaponModifyType::SplashDistance) splashDistance = std::any_cast<float>(value);
     if (type != WeaponModifyType::WaveDamageIgnore) return;
-    const float* number = std::any_cast<float>(&value);  // tables know no yes and no
+    const float* number = std::any_cast<float>(&value);  // upgrades from tables can only have numbers
     waveDamageIgnore = number ? *number == 1 : std::any_cast<bool>(value);
 }
 

@@ -7,16 +7,16 @@ struct Template;
 
 namespace game {
 
-// Hits the target, and sends a wave out before the hero that hits whom it sweeps over.
+// Hits the target, and sends out a wave in front of the hero that hits the enemies it sweeps over.
 class WeaponWaveAttackElement final : public IWeaponAttackElement {
 public:
     float hitImpulse = 5;
     float splashConeAng = 60;       // degrees, the full opening
     float splashDistance = 6;       // units
-    float splashSpreadTime = 0.5f;  // seconds until it is there
+    float splashSpreadTime = 0.5f;  // seconds until the wave has reached splashDistance
     bool throughWalls = false;
-    const Template* front = nullptr;  // shows it one unit long; may be none
-    bool waveDamageIgnore = false;    // an upgrade does something else with who is hit
+    const Template* front = nullptr;  // shows the wave; made one unit long; may be null
+    bool waveDamageIgnore = false;    // true: no wave and no damage, as an upgrade does something else
 
     HitType GetHitType() const override { return HitType::Projectile; }
     void AttackAtTarget(Vec3 initialPosition, IHittable& target) override;

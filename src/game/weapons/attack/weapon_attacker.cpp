@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 constexpr float kAimDelay = 0.1f;            // seconds from the order
-constexpr float kShortestStopDelay = 0.01f;  // of the animation
+constexpr float kShortestStopDelay = 0.01f;  // seconds; a shorter animationStopDelay counts as none
 }  // namespace
 
 void WeaponAttacker::Init(WeaponGameplayController& owner, const IShootPositionGiver& positionGiver,
@@ -30,7 +30,7 @@ void WeaponAttacker::Init(WeaponGameplayController& owner, const IShootPositionG
 void WeaponAttacker::StartAttack(IHittable& target, float targetDelayCoefficient, float hitDelayCoefficient) {
     sequenceStarted_ = hitComing_ = true;
     AttackOrdered(&target);
-    aimRoutine_.Stop();  // of an attack before, after which he still aims
+    aimRoutine_.Stop();  // the hero may still be aiming from the last attack
     aimRoutine_ = owner_->StartRoutine(AimRoutine(&target, kAimDelay * targetDelayCoefficient));
     hitRoutine_ = owner_->StartRoutine(HitRoutine(&target, attackDelay * hitDelayCoefficient));
 }
@@ -50,7 +50,8 @@ Routine WeaponAttacker::AimRoutine(InterfaceRef<IHittable> target, float delay) 
 
 Routine WeaponAttacker::HitRoutine(InterfaceRef<IHittable> target, float delay) {
     co_await Seconds(delay);
-    if (!Character::instance || !Character::instance->Enabled()) {  // he died, or something moves him
+    // The hero died, or something else moves him.
+    if (!Character::instance || !Character::instance->Enabled()) {
         StopAllAttacks();
         co_return;
     }

@@ -7,14 +7,14 @@ namespace game {
 
 class WeaponGameplayController;
 
-// Carries out a weapon's attacks. An attack is ordered; then the hero aims, and at the same time the hit
-// comes nearer. With the hit the sequencer shoots, and the element does what a shot does.
+// Carries out a weapon's attacks. After an attack is ordered, the hero aims while the time to the hit runs.
+// At the hit the sequencer shoots, and the element does what a shot does.
 class WeaponAttacker final : public Tracked {
 public:
     Event<IHittable*> AttackOrdered;
     Event<IHittable*> AimStarted;
     Event<> AimEnded;
-    Event<IHittable*> AttackStarted;  // the hit
+    Event<IHittable*> AttackStarted;  // raised at the hit
     Event<> AttackEnded;
     Event<> AnimationStopped;  // the hero holds his pose until the hit
     Event<> SequenceStopped;   // an attack was broken off, at whatever point
@@ -24,9 +24,9 @@ public:
 
     float attackDelay = 0.2f;           // seconds from the order to the hit
     float animationStopDelay = 0;       // seconds from the order until the pose is held; 0: it never is
-    float aimStopDelay = 0.2f;          // seconds for which he aims on after the attack
+    float aimStopDelay = 0.2f;          // seconds that the hero goes on aiming after the attack
     bool canSlice = false;              // its hits may cut enemies in two
-    bool disableZombieSlicing = false;  // not even zombies are cut while he holds it
+    bool disableZombieSlicing = false;  // while the hero holds the weapon, not even zombies are cut in two
     std::unique_ptr<IWeaponAttackSequencer> attackSequencer;
     std::shared_ptr<IWeaponAttackElement> attackElement;
 

@@ -17,9 +17,9 @@ public:
     std::unique_ptr<IWeaponMagneter> magneter;
     std::unique_ptr<WeaponUpgrader> upgrader = std::make_unique<WeaponModificationUpgrader>();
 
-    Event<> EventModified;  // its numbers have changed
+    Event<> EventModified;  // the weapon's numbers have changed
 
-    // Once, when the weapon is in his hand.
+    // To be called once, when the weapon is in the hero's hand.
     void Init(const IShootPositionGiver& positionGiver);
 
     IHittable* FindPotentialTarget(Vec3 fromPosition) {

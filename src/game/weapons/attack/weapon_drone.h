@@ -2,7 +2,7 @@
 
 namespace game {
 
-// A drone that comes with a weapon, as the weapon knows it.
+// What a weapon needs of the drone that comes with it.
 class IWeaponDrone {
 public:
     virtual void SetDroneAttackRange(float range) = 0;  // units

@@ -14,7 +14,7 @@ class IWeaponModification : public Tracked {
 public:
     virtual void OnUpgradeApply(WeaponGameplayController& weapon) = 0;  // once for each weapon
     virtual void OnProjectileLaunch(WeaponGameplayController& weapon, PlayerProjectile* projectile) = 0;
-    // Without a projectile for hits that none made.
+    // `projectile` is null for hits by hand.
     virtual void OnHit(WeaponGameplayController& weapon, PlayerProjectile* projectile, IHittable* target) = 0;
 };
 

@@ -19,10 +19,11 @@ class IHittable;
 class PlayerProjectile;
 class WeaponAttacker;
 
-// What a target, a start and an end say about a blow that took effect at once. The target may be none.
+// Tells of a hit that took effect at once: the target, which may be null, and where the hit started and
+// ended.
 using InstantAttackEvent = Event<IHittable*, Vec3, Vec3>;
 
-// Which target, whether it is in reach, and how much longer than usual an attack on it takes.
+// Chooses the target, and says whether it is in reach, and how much longer than usual an attack on it takes.
 class IWeaponTargetChecker : public Tracked {
 public:
     virtual float MaxAttackDistance() const = 0;  // the nominal reach
@@ -46,7 +47,7 @@ public:
     virtual void ApplyStatsModification(WeaponModifyType, const StatValue&) {}
 };
 
-// What one shot does. It may work on after its weapon is gone: what runs keeps it.
+// What one shot does. Its routines keep it alive, so it may go on after its weapon is gone.
 class IWeaponAttackElement : public Tracked, public std::enable_shared_from_this<IWeaponAttackElement> {
 public:
     InstantAttackEvent EventAttackedInstant;
@@ -57,7 +58,7 @@ public:
     virtual bool IsRanged() const { return false; }
     virtual void Init(float maxDistance) {}
     virtual void AttackAtTarget(Vec3 initialPosition, IHittable& target) = 0;
-    // Weapons that need somebody to hit ignore it.
+    // Weapons that need a target ignore this.
     virtual void AttackAtDirection(Vec3 initialPosition, Vec3 attackDirection) {
         DLog::Log("This attack " + TypeName(typeid(*this)) + " shouldn't be directional!");
     }
@@ -79,7 +80,7 @@ public:
     virtual void ApplyStatsModification(WeaponModifyType, const StatValue&) {}
 };
 
-// How strongly the hero is drawn towards whom he is about to attack.
+// How strongly the hero is pulled towards the enemy he is about to attack.
 class IWeaponMagneter : public Tracked {
 public:
     virtual void Update(float delta) {}
