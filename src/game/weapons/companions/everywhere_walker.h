@@ -9,7 +9,7 @@ class Rigidbody;
 
 namespace game {
 
-// Walks by the navigation mesh where a path leads, and straight on where none does.
+// Walks by the navigation mesh where it has a path, and straight on where it has none.
 class EverywhereWalker final : public Component {
 public:
     void Move(Vec3 position);  // may be called every tick

@@ -16,7 +16,7 @@
 namespace game {
 namespace {
 constexpr AnimatorName kRun = "Run", kSpeed = "Speed";
-constexpr int kCorpseTicks = 30, kSearchTicks = 10;  // between two looks
+constexpr int kCorpseTicks = 30, kSearchTicks = 10;  // between two checks
 constexpr float kAttackAnimationSpeed = 2;
 constexpr float kHurtPause = 1;  // seconds
 }  // namespace
@@ -60,7 +60,8 @@ Vec3 MiniBurgerAI::ApproachPoint() const {
 
 void MiniBurgerAI::UpdateTargeting() {
     const Vec3 place = Object().Position();
-    if (targetDamageable_ && !targetDamageable_->Enabled()) FollowHero();  // a boss behind his shield
+    // A boss behind his shield can't be hurt.
+    if (targetDamageable_ && !targetDamageable_->Enabled()) FollowHero();
     if (targetDamageable_ && targetDamageable_->Died() && Time::Tick() % kCorpseTicks == 0) {
         const Vec3 body = targetDamageable_->Object().Position();
         if (targetDamageable_->CanBeHit(HitType::Indirect, Normalized(place - body)) &&

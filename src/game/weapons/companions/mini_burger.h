@@ -14,21 +14,23 @@ namespace game {
 class Damageable;
 class EverywhereWalker;
 
-// Runs about with the hero, and at whoever comes near or hurts him; there it explodes.
+// A burger that runs about with the hero, and at enemies who come near or hurt him. There it explodes.
 class MiniBurgerAI final : public Component {
 public:
-    static inline int Amount = 0;  // alive now
+    static inline int Amount = 0;  // number of burgers that are alive now
 
-    float minDistanceToPlayer = 1;  // units before its target at which it stops
+    float minDistanceToPlayer = 1;  // units from its target at which the burger stops
     float sleepAtBornTime = 1;      // seconds
     float walkSpeed = 5;            // units a second
     float attackSpeed = 7;
-    float aggroRange = 6;  // units in which it looks for enemies
-    Curve legsCurve;       // from the part of its full speed to that of the legs; none: the same
+    float aggroRange = 6;  // units in which the burger looks for enemies
+    // Speed of the legs' animation, by the part of the full speed at which the burger runs; when this curve
+    // is empty, they are equal.
+    Curve legsCurve;
 
     HeroExplosion explosion;
     float MyActivationDistance = 1.2f;    // units from an enemy at which it explodes
-    float AutoActivationDistance = 1.5f;  // the same when he has just died
+    float AutoActivationDistance = 1.5f;  // units from an enemy who has just died at which it explodes
 
     void OnCreated() override;
     void OnStarted() override;
@@ -47,11 +49,11 @@ private:
 
     Ref<EverywhereWalker> walker_;
     Ref<NavigationAgent> agent_;
-    Ref<Animator> animator_;  // may be none
+    Ref<Animator> animator_;  // may be null
     float sleepAtBornTimer_ = 0;
-    float playerHittedTimer_ = 0;  // seconds in which it does not take notice again
+    float playerHittedTimer_ = 0;  // seconds in which the burger ignores further hits on the hero
     Ref<SceneObject> target_;
-    Ref<Damageable> targetDamageable_;  // none: it follows the hero
+    Ref<Damageable> targetDamageable_;  // null: the burger follows the hero
 };
 
 }  // namespace game

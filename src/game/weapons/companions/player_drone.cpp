@@ -92,7 +92,7 @@ void PlayerDrone::MoveTo(Vec3 goal, float speed) {
 
 // --- whom it attacks
 
-// A ray that began at the drone would not meet the wall that it is flying over.
+// The ray begins at the enemy: one that began at the drone would miss the wall that the drone is flying over.
 bool PlayerDrone::Sees(const EnemyFSM& enemy) const {
     const Vec3 bone = enemy.HitBone().Position(), way = Object().Position() - bone;
     return !Physics::Current().Raycast(bone, way, glm::length(way), masks::kWalls);
@@ -132,7 +132,7 @@ Routine PlayerDrone::AttackRoutine() {
             OnKillTarget(nullptr, &target, 0, kZero);
             co_return;
         }
-        // Behind his shield nothing hurts the boss.
+        // Nothing hurts a boss behind his shield.
         if (!Sees(target) || !target.GetDamageable().Enabled()) break;
         const Vec3 bone = target.HitBone().Position(), way = bone - Object().Position();
         const bool shoots = countdown <= 0 && CanShoot(target, way);

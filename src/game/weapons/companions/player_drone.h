@@ -16,34 +16,34 @@ class EnemyFSM;
 class WeaponGameplayController;
 class WeaponRadiusDrone;
 
-// Circles around the hero and shoots at enemies near him, until he takes another weapon. Nothing stops it: it
-// flies over walls, but leaves alone whom they hide.
+// A drone that circles around the hero and shoots at enemies near him, until he takes another weapon. It
+// flies over walls, but does not attack enemies whom they hide.
 class PlayerDrone final : public Component, public IHeroCompanion, public IWeaponDrone {
 public:
-    static constexpr float TargetYOffset =
-        1.25f;  // above the hero, where it appears; also the height of aims
+    // Units above the hero at which the drone appears; also the height at which it aims.
+    static constexpr float TargetYOffset = 1.25f;
     static constexpr float WeaponCircleYOffset = 0.22f;
 
     // --- how it flies
-    Ref<SceneObject> drone;      // the model
-    float movingRange = 3;       // units around the hero
-    float returnRange = 8;       // units from which it is far away
-    float orbitSpeed = 2.5f;     // radians a second
-    float normalSpeed = 2;       // parts of the way to its goal a second, when it is there
-    float returnSpeed = 3;       // and from one unit on
-    float attackSpeed = 3;       // and while it attacks
+    Ref<SceneObject> drone;   // the model
+    float movingRange = 3;    // units around the hero
+    float returnRange = 8;    // units from the hero at which the drone counts as far away
+    float orbitSpeed = 2.5f;  // radians a second
+    float normalSpeed = 2;    // part of the way to its goal that the drone flies in a second, near the goal
+    float returnSpeed = 3;    // part of the way that it flies in a second, one unit or more from the goal
+    float attackSpeed = 3;    // part of the way that it flies in a second while it attacks
     float yNormalOffset = 1.8f;  // units above the hero
-    float yMaxOffset = 3;        // when it is far away
+    float yMaxOffset = 3;        // units above the hero, when the drone is far away
 
     // --- how it shoots
     float maxAttackRange = 4;  // units
-    float attackDistance = 5;  // square of the units from which it comes no nearer
+    float attackDistance = 5;  // square of the distance to the target at which the drone comes no nearer
     float damage = 1;
     float killImpulse = 10;          // units a second
-    float beforeAttackDelay = 0.5f;  // seconds: from a target to the first shot,
-    float betweenAttackDelay = 1;    // to the next one,
-    float afterAttackDelay = 0.5f;   // and from a kill to the next target
-    Ref<WeaponRadiusDrone> radius;   // shows its reach; may be none
+    float beforeAttackDelay = 0.5f;  // seconds from finding a target to the first shot
+    float betweenAttackDelay = 1;    // seconds between two shots
+    float afterAttackDelay = 0.5f;   // seconds from a kill to the next target
+    Ref<WeaponRadiusDrone> radius;   // shows the drone's reach; may be null
     Ref<ParticleSystem> psShoot, psHit;
     AudioPlace audio = AudioPlace::Shoot_laser;
 

@@ -24,7 +24,7 @@ constexpr float kZombifySoundDelay = 0.5f;
 
 void PlaySoundAtHero(AudioPlace place) { AudioManager::PlayAtPosition(place, HeroPlace()); }
 
-// Gems do not wait as long as enemies do.
+// In the gem rush the weapon is ready again sooner, as the gems don't wait.
 void SetUpWeapon(WeaponGameplayController& weapon, bool isUpgrade) {
     if (isUpgrade) weapon.DisableIntrinsicMods();
     if (Gameplay::mode == GameModeType::GemRush)
@@ -32,7 +32,7 @@ void SetUpWeapon(WeaponGameplayController& weapon, bool isUpgrade) {
 }
 }  // namespace
 
-// --- a living one
+// --- a living enemy becomes a friend
 
 void HackBrainModSO::OnUpgradeApply(WeaponGameplayController& weapon) { SetUpWeapon(weapon, isUpgrade); }
 
@@ -64,7 +64,7 @@ Routine HackBrainModSO::SuicideRoutine(Ref<Damageable> damageable) {
     if (damageable && !damageable->Died()) Hurt(*damageable, std::max(suicideDamage, damageable->Health()));
 }
 
-// --- a dead one
+// --- a dead enemy becomes a zombie
 
 void ZombifyModSO::OnUpgradeApply(WeaponGameplayController& weapon) { SetUpWeapon(weapon, isUpgrade); }
 

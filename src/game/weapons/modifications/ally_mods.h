@@ -14,16 +14,16 @@ namespace game {
 class Damageable;
 class MyZombieFSM;
 
-// Turns an enemy into a friend, who does not live long.
+// Turns an enemy into the hero's friend, who does not live long.
 class HackBrainModSO final : public WeaponModificationSO {
 public:
     bool isUpgrade = false;
-    float upgradeEmpower = 1.5f;  // how much faster an upgraded friend is
-    float suicideTime = 8;        // seconds until it hurts him first; half as long later he falls
+    float upgradeEmpower = 1.5f;  // factor on the friend's speed, with the upgrade
+    float suicideTime = 8;        // seconds until the friend is hurt; after half as long again he dies
     float suicideDamage = 1;
-    float heartsHeight = 1.1f;  // units over his chest
+    float heartsHeight = 1.1f;  // units over the friend's chest
     ColorifyMaterialData materialData{0.5f, 0.45f, 0.05f, 0.3f};
-    UnitRole newTargetingMask = UnitRole::Enemy;  // whom he attacks
+    UnitRole newTargetingMask = UnitRole::Enemy;  // whom the friend attacks
     const Template* heartsPrefab = nullptr;
     AudioPlace damageSound = AudioPlace::Enemy_Hit;
     AudioPlace mindcontrolSound = AudioPlace::Plague_Zombify;
@@ -36,11 +36,11 @@ private:
     Routine SuicideRoutine(Ref<Damageable> damageable);
 };
 
-// Where the weapon has killed somebody, a zombie rises who fights for the hero for a while.
+// Where the weapon has killed an enemy, a zombie rises who fights for the hero for a while.
 class ZombifyModSO final : public WeaponModificationSO {
 public:
     bool isUpgrade = false;
-    float suicideTime = 8;  // seconds until it hurts him first; then half as long
+    float suicideTime = 8;  // seconds until the zombie is hurt; after half as long again he is hurt once more
     float suicideDamage = 1;
     const Template* zombieToSpawn = nullptr;  // with a MyZombieFSM
 

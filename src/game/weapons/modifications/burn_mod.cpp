@@ -18,7 +18,7 @@
 namespace game {
 namespace {
 constexpr float kFlameTime = 3;     // seconds
-constexpr float kFallTime = 0.75f;  // seconds that he still touches things
+constexpr float kFallTime = 0.75f;  // seconds in which the falling body still collides with things
 const PropertyId kDissolveValue = "_DissolveValue";
 }  // namespace
 
@@ -26,7 +26,8 @@ std::shared_ptr<Material> FireballModSO::MaterialChanger::Change(const Material&
     auto burning = std::make_shared<Material>(baseMaterial);
     burning->SetShader(*ShaderUtils::GetDissolveShader());
     burning->SetColor("_Color", color);
-    burning->SetColor(ShaderUtils::AddColor, kWhite.WithAlpha(0));  // else the flash of the hit would stay
+    // Otherwise the flash of the hit would stay.
+    burning->SetColor(ShaderUtils::AddColor, kWhite.WithAlpha(0));
     burning->SetColor("_HColor", hColor);
     burning->SetColor("_SColor", sColor);
     burning->SetFloat("_RampThreshold", rampThreshold);

@@ -15,14 +15,14 @@ namespace game {
 
 class EnemyFSM;
 
-// Whom the weapon kills burns away, and leaves nothing that others could find.
+// An enemy whom the weapon kills burns away, so that other enemies find no corpse.
 class FireballModSO final : public WeaponModificationSO {
 public:
-    // What a burning body wears.
+    // Makes the material of a burning body.
     struct MaterialChanger {
         Color color = kWhite, hColor = kWhite, sColor = Color::Hex(0x8c8090);
         float rampThreshold = 0.5f, rampSmooth = 0.3f;
-        std::shared_ptr<Texture> dissolveMap, dissolveRamp;  // none: plain
+        std::shared_ptr<Texture> dissolveMap, dissolveRamp;  // null: plain
         float dissolveGradientWidth = 0.12f;
 
         std::shared_ptr<Material> Change(const Material& baseMaterial) const;
@@ -30,8 +30,8 @@ public:
     };
 
     MaterialChanger materialChanger;
-    float dissolveTime = 1;           // seconds; at 1 nothing is left
-    const Template* flame = nullptr;  // at his body
+    float dissolveTime = 1;  // seconds; the body is gone after 1 second, so with less a part of it stays
+    const Template* flame = nullptr;  // on the enemy's body
     AudioPlace dissolveSound = AudioPlace::Fireball_Burn;
 
     void OnHit(WeaponGameplayController& weapon, PlayerProjectile* projectile, IHittable* target) override;

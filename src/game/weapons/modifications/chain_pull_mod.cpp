@@ -21,7 +21,7 @@
 
 namespace game {
 namespace {
-constexpr float kDazedTime = 1;  // seconds that somebody who was struck away takes to recover
+constexpr float kDazedTime = 1;  // seconds that an enemy who was pushed away takes to recover
 
 Vec3 FromHero(const EnemyFSM& enemy) { return enemy.Position() - HeroPlace(); }
 
@@ -34,7 +34,7 @@ bool IsTargetable(const IHittable* target) {
 // --- the hook on its way
 
 void BlazePullModSO::OnUpgradeApply(WeaponGameplayController&) {
-    attackContexts_.clear();  // of a level that ended meanwhile
+    attackContexts_.clear();  // hooks of a level that has ended
     EnemyCollection::instance->EventEnemyKill.AddOnce<&BlazePullModSO::OnEnemyKilled>(this);
 }
 
@@ -64,7 +64,7 @@ void BlazePullModSO::OnHit(WeaponGameplayController&, PlayerProjectile* projecti
     Catch(*enemy, context);
 }
 
-// --- what is caught
+// --- the caught enemy
 
 void BlazePullModSO::Catch(EnemyFSM& enemy, const Context& context) {
     const bool isBoss = IsBigBoss(enemy);
@@ -74,7 +74,7 @@ void BlazePullModSO::Catch(EnemyFSM& enemy, const Context& context) {
         PlayerStatsHandler::instance->AddHealthArmor(0, addArmorAmount);
         PlayerStatsHandler::instance->ShowHealthBar();
     }
-    if (enemy.Died()) return;  // the blow was harder than usual, and ended it all
+    if (enemy.Died()) return;  // the hit was harder than usual, and OnEnemyKilled has ended the attack
     context->pullRoutine = enemy.StartRoutine(PullRoutine(enemy));
     context->attackRoutine = enemy.StartRoutine(AttackRoutine(enemy, context, !isBoss && !IsMelee(enemy)));
 }
@@ -99,7 +99,8 @@ Routine BlazePullModSO::AttackRoutine(EnemyFSM& enemy, Context context, bool pus
 Routine BlazePullModSO::PullRoutine(EnemyFSM& enemy) {
     Pull pull{pullStartSpeed, pullTime};
     while (true) {
-        // Who is nearer stays: a hero who runs into him would press him through the wall behind him.
+        // An enemy who is nearer stays where he is. Otherwise a hero who runs into him would press him
+        // through the wall behind him.
         if (const Vec3 way = FromHero(enemy); glm::length(way) > pullMinDistance)
             pull.Step(enemy, HeroPlace() + Normalized(way) * pullMinDistance);
         co_await NextTick();

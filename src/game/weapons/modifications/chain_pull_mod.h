@@ -15,21 +15,21 @@ namespace game {
 
 class EnemyFSM;
 
-// A hook on a cable: whom it strikes is dragged to the hero, who strikes him there.
+// A hook on a cable. It drags the enemy whom it hits to the hero, who strikes him there.
 class BlazePullModSO final : public WeaponModificationSO {
 public:
     float hitTime = 0.6f;                 // seconds from the hook's hit to the hero's
-    float hitAnimationStartTime = 0.35f;  // seconds until he draws back for it
+    float hitAnimationStartTime = 0.35f;  // seconds until the hero draws back for his hit
     float pullMinDistance = 1.2f;         // units before the hero at which the enemy stops
     float pullTime = 0.25f;               // seconds in which the pull doubles its speed
     float pullStartSpeed = 5;             // units a second
-    float pushStartSpeed = 5;             // of the blow that sends him off again
-    float impulse = 6;                    // of that blow, for each unit between the two
-    float chainSoundDelay = 0.1f;         // seconds after the launch
+    float pushStartSpeed = 5;             // units a second, of the blow that pushes the enemy away again
+    float impulse = 6;             // strength of the hero's hit, for each unit between him and the enemy
+    float chainSoundDelay = 0.1f;  // seconds after the launch
     AudioPlace chainSound = AudioPlace::Strike_Chain;
-    float addArmorAmount = 0;        // that the hero gets for each
+    float addArmorAmount = 0;        // armour that the hero gets for each enemy he catches
     const Template* wire = nullptr;  // with a Wire
-    bool eatAfterPull = false;       // he is swallowed instead of struck
+    bool eatAfterPull = false;       // the enemy is swallowed instead of struck
 
     void OnUpgradeApply(WeaponGameplayController& weapon) override;
     void OnProjectileLaunch(WeaponGameplayController& weapon, PlayerProjectile* projectile) override;

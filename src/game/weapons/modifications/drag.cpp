@@ -9,10 +9,10 @@
 
 namespace game {
 namespace {
-constexpr float kClose = 1.6f;       // steps from the goal that are taken at once
-constexpr float kPushFactor = 1.5f;  // of the speed at the beginning
+constexpr float kClose = 1.6f;       // steps; a goal nearer than this is reached at once
+constexpr float kPushFactor = 1.5f;  // factor on the speed at the beginning
 
-// Not into a wall: he would come out on its other side.
+// Does not move an enemy into a wall, as he would come out on its other side.
 void Slide(EnemyFSM& enemy, Vec3 place) {
     constexpr float kHeight = 0.5f, kRoom = 0.4f;  // metres
     const Vec3 from = enemy.Position(), way = place - from;

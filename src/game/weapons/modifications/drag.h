@@ -8,10 +8,10 @@ class EnemyFSM;
 
 // How enemies are dragged to the hero and flung away from him.
 
-// A pull that grows faster, as long as somebody calls Step every tick.
+// A pull that grows faster, as long as Step is called every tick.
 class Pull {
 public:
-    // Units a second, and the seconds in which they double.
+    // `startSpeed` is in units a second, and doubles in `doublingTime` seconds.
     Pull(float startSpeed, float doublingTime) : startSpeed_(startSpeed), doublingTime_(doublingTime) {}
     void Step(EnemyFSM& enemy, Vec3 goal);
 
@@ -20,7 +20,7 @@ private:
     float passed_ = 0;  // seconds
 };
 
-// Slides away from the hero, slower and slower.
+// Lets the enemy slide away from the hero, slower and slower.
 Routine PushBack(EnemyFSM& enemy, float startSpeed, float duration);
 
 }  // namespace game

@@ -20,7 +20,7 @@ struct FatnessMaterialParameters {
     Vec2 widthXrange{0.45f, 0.45f};  // units from the middle at which the swelling is full
     Vec2 widthYrange{0.45f, 0.45f};  // units that it reaches up and down
     Vec2 poofMaxRange{0.5f, 0.5f};   // units that the belly grows
-    Vec2 poofPosYRange{0.9f, 0.9f};  // its height
+    Vec2 poofPosYRange{0.9f, 0.9f};  // height of the belly
 
     struct MaterialData {
         float PoofMax = 0, WidthX = 0, WidthY = 0, PoofPosY = 0;
@@ -33,8 +33,8 @@ class EnemyFatnessAdder final : public Component {
 public:
     using Burst = std::function<void(Vec3 position)>;
 
-    // Stuns him and lets him swell; then he is hurt, and `burst` does the rest. Who survives it is himself
-    // again. Returns what his body wears from now on.
+    // Stuns the enemy and lets him swell. Then he is hurt, and `burst` is called; if he survives, he gets
+    // thin again. Returns the material that his body has from now on.
     static Material& SwellAndBurst(EnemyFSM& enemy, const FatnessMaterialParameters& parameters,
                                    float seconds, float damage, Burst burst);
 

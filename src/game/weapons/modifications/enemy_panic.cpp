@@ -8,20 +8,20 @@
 
 namespace game {
 namespace {
-constexpr float kPanicRad = 12;  // units in which he looks for others
+constexpr float kPanicRad = 12;  // units in which the enemy looks for another one
 constexpr AnimatorName kAnimatorPanic = "InPanic";
 }  // namespace
 
 EnemyPanic& EnemyPanic::Of(EnemyFSM& enemy) { return enemy.Object().GetOrAddComponent<EnemyPanic>(); }
 
 void EnemyPanic::OnCreated() {
-    if (!GetComponent<ZombieBaseFSM>()) animator_ = GetComponent<Animator>();  // the dead keep calm
+    if (!GetComponent<ZombieBaseFSM>()) animator_ = GetComponent<Animator>();  // zombies show no panic
     wandering_ = GetComponent<WanderingModFSM>();
     enemy_ = GetComponent<EnemyFSM>();
 }
 
 void EnemyPanic::SetPanic(bool targeted) {
-    // It ends with his stun; a boss whom nothing holds now would panic for ever.
+    // A panic ends with the enemy's stun. A boss who can't be stunned at the moment would panic forever.
     if (!enemy_->Stunned()) return;
     if (wandering_) wandering_->PanicIfPossible(kPanicRad, targeted);
     SetPanicAnimation();

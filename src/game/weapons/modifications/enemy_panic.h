@@ -11,14 +11,14 @@ namespace game {
 class EnemyFSM;
 class WanderingModFSM;
 
-// Lets an enemy lose his head.
+// Lets a stunned enemy panic.
 class EnemyPanic final : public Component {
 public:
-    // He has one once he panicked, and keeps it.
+    // Returns the enemy's component, and adds it at the first call.
     static EnemyPanic& Of(EnemyFSM& enemy);
 
-    void SetPanic(bool targeted);  // runs off, or, targeted, to another enemy
-    void SetPanicAnimation();      // until his stun ends
+    void SetPanic(bool targeted);  // the enemy runs away; with `targeted`, to another enemy
+    void SetPanicAnimation();      // lasts until the enemy's stun ends
 
     void OnCreated() override;
     void OnFrame() override;

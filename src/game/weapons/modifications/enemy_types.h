@@ -4,18 +4,18 @@ namespace game {
 
 class EnemyFSM;
 
-// What sort of enemy stands before a modification: the great ones are not swollen, converted or dragged about
-// like others.
-bool IsBigBoss(const EnemyFSM& enemy);      // walking ones too
-bool IsShooterBoss(const EnemyFSM& enemy);  // or throws; not those who spray
+// Kinds of enemies, for the modifications of weapons: they don't swell, convert or drag bosses like other
+// enemies.
+bool IsBigBoss(const EnemyFSM& enemy);      // also a walking boss
+bool IsShooterBoss(const EnemyFSM& enemy);  // a boss who shoots or throws, not one who sprays
 bool IsRobotBoss(const EnemyFSM& enemy);
 bool IsGolden(const EnemyFSM& enemy);
-bool IsZombie(const EnemyFSM& enemy);     // that an enemy became
-bool IsAnyZombie(const EnemyFSM& enemy);  // those of the hero too
+bool IsZombie(const EnemyFSM& enemy);     // a zombie who attacks the hero
+bool IsAnyZombie(const EnemyFSM& enemy);  // also a zombie who fights for the hero
 bool IsMelee(const EnemyFSM& enemy);
 bool HasManyLives(const EnemyFSM& enemy);
 
-// Whether a weapon may change him into something else.
+// Whether a weapon may change the enemy into something else.
 inline bool CanBeConverted(const EnemyFSM& enemy) {
     return !IsBigBoss(enemy) && !IsGolden(enemy) && !IsZombie(enemy);
 }

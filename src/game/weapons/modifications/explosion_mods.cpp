@@ -16,7 +16,7 @@
 
 namespace game {
 namespace {
-constexpr float kBlastHeight = 1;  // of every blast, over the ground
+constexpr float kBlastHeight = 1;  // units over the ground, of every explosion
 }
 
 // --- at once
@@ -65,7 +65,7 @@ Routine ExplosiveAndRecoilOnHitModSO::PushRoutine(EnemyFSM& enemy, Vec3 contactP
     Explode(SetY(contact, kBlastHeight));
 }
 
-// --- on legs
+// --- on a running enemy
 
 void PanicAndExplosionOnHitModSO::OnUpgradeApply(WeaponGameplayController& weapon) {
     weapon.DisableIntrinsicMods();
@@ -94,7 +94,7 @@ void PanicAndExplosionOnHitModSO::OnHit(WeaponGameplayController&, PlayerProject
 
 Routine PanicAndExplosionOnHitModSO::DetonateRoutine(EnemyFSM& enemy, Ref<SceneObject> projectile) {
     co_await Seconds(detonationTime);
-    enemy.Unstun();  // so that his own blast finds him
+    enemy.Unstun();  // so that the explosion finds the enemy himself, too
     if (projectile) projectile->SetActive(false);
     Explode(SetY(enemy.Position(), kBlastHeight));
 }

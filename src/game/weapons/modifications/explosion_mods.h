@@ -7,11 +7,11 @@ namespace game {
 
 class EnemyFSM;
 
-// Every hit explodes. Whoever was hit has had his blow and is left out.
+// Every hit makes an explosion. It leaves out the target, which the hit itself has hurt.
 class ExplosionOnHitModSO : public WeaponModificationSO {
 public:
     HeroExplosion explosion;
-    bool enableAlert = false;        // guards come to look
+    bool enableAlert = false;        // guards come to look at the explosion
     float explosionHeardRadius = 8;  // units
 
     void OnHit(WeaponGameplayController& weapon, PlayerProjectile* projectile, IHittable* target) override;
@@ -28,7 +28,7 @@ class ExplosiveAndRecoilOnHitModSO final : public ExplosionOnHitModSO {
 public:
     float detonationTime = 2;              // seconds
     float explosionBodyImpulse = 120;      // newton seconds, along the ground
-    float explosionHeightCoefficient = 1;  // times that, upwards
+    float explosionHeightCoefficient = 1;  // factor on explosionBodyImpulse, upwards
 
     void OnHit(WeaponGameplayController& weapon, PlayerProjectile* projectile, IHittable* target) override;
 
@@ -36,7 +36,7 @@ private:
     Routine PushRoutine(EnemyFSM& enemy, Vec3 contactPoint, Ref<SceneObject> projectile);
 };
 
-// Makes a running bomb of whom it hits: he looks for company before he explodes.
+// Makes a running bomb of the enemy whom it hits: he runs to other enemies before he explodes.
 class PanicAndExplosionOnHitModSO final : public ExplosionOnHitModSO {
 public:
     float detonationTime = 2;  // seconds

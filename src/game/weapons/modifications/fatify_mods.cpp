@@ -13,10 +13,10 @@
 
 namespace game {
 namespace {
-constexpr float kWeakHealth = 1;     // who has more does not swell
+constexpr float kWeakHealth = 1;     // an enemy with more health does not swell
 constexpr float kSwellTime = 0.6f;   // seconds
-constexpr float kPotionTime = 1.3f;  // of whom the potion hit,
-constexpr float kNextBurst = 0.7f;   // and of those whom a burst reached
+constexpr float kPotionTime = 1.3f;  // seconds until an enemy whom the potion hit bursts
+constexpr float kNextBurst = 0.7f;   // seconds until an enemy whom another's burst reached bursts
 constexpr float kGroanDelay = 0.1f, kPotionGroanDelay = 0.2f;
 constexpr float kTintDelay = 0.2f;
 

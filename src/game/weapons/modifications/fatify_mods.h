@@ -5,19 +5,19 @@
 
 namespace game {
 
-// A weak enemy swells and bursts, and the burst hurts those around him. Others are only hurt.
+// A weak enemy swells and bursts, and the burst hurts the enemies around him. Stronger enemies are only hurt.
 class FatifyModSO final : public ExplosionOnHitModSO {
 public:
     FatnessMaterialParameters parameters;
-    float fatHitDamage = 1;  // of the burst, to him who bursts
-    bool isUpgrade = false;  // takes the place of what the weapon does by itself
+    float fatHitDamage = 1;  // damage of the burst to the enemy who bursts
+    bool isUpgrade = false;  // replaces the weapon's own modifications
 
     void OnUpgradeApply(WeaponGameplayController& weapon) override;
     void OnHit(WeaponGameplayController& weapon, PlayerProjectile* projectile, IHittable* target) override;
 };
 
-// The same with poison: he runs about and changes colour first. Upgraded, each burst lets the weak ones
-// around swell in their turn.
+// Like FatifyModSO, but with poison: the enemy panics and changes colour first. With the upgrade, each burst
+// lets the weak enemies around swell in their turn.
 class PotionFatifyModSO final : public ExplosionOnHitModSO {
 public:
     FatnessMaterialParameters parameters;

@@ -18,9 +18,9 @@
 namespace game {
 namespace {
 constexpr float kEffectTime = 2;         // seconds
-constexpr float kSafeTime = 0.17f;       // seconds of falling in which nothing breaks him
-constexpr float kStiffeningTime = 0.5f;  // seconds in which his joints stiffen
-constexpr float kStiffness = 15;         // of the angular drag in the end
+constexpr float kSafeTime = 0.17f;       // seconds of falling in which the frozen body can't break
+constexpr float kStiffeningTime = 0.5f;  // seconds in which the body's joints stiffen
+constexpr float kStiffness = 15;         // added to the joints' angular drag in the end
 constexpr float kBurstHeight = 0.7f;     // units over the hips
 
 }  // namespace

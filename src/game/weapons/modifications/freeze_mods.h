@@ -11,7 +11,8 @@ class EnemyBuffHost;
 class EnemyFSM;
 class EnemyRagdoll;
 
-// Hits with frost, which no shield stops. Whom it kills stiffens as he falls and bursts where he lands.
+// Hits with frost, which no shield stops. An enemy whom it kills stiffens as he falls and bursts where he
+// lands.
 class FreezeOnHitSO final : public WeaponModificationSO {
 public:
     FreezeEffect ice;
@@ -28,7 +29,7 @@ private:
     void Shatter(EnemyRagdoll& ragdoll, const EnemySkinHost& skinHost) const;
 };
 
-// Freezes everybody around the hit for a while. Who is frozen already breaks.
+// Freezes all enemies around the hit for a while. A frozen enemy who is hit again breaks.
 class IceBombModeSO final : public WeaponModificationSO {
 public:
     EnemyFreezeBuff enemyFreezeBuff;

@@ -15,7 +15,7 @@
 namespace game {
 namespace {
 constexpr float kHitImpulse = 20;
-constexpr float kOnGround = 0.1f;                    // height of what lies there
+constexpr float kOnGround = 0.1f;                    // units, height of effects on the ground
 constexpr float kBombEffect = 2, kRadiusEffect = 5;  // seconds
 
 template <typename Effect>

@@ -15,7 +15,7 @@ constexpr float kMasterTime = 1;  // seconds
 }
 
 void ChangeSkinOnEatSO::OnUpgradeApply(WeaponGameplayController& weapon) {
-    transformed_ = false;  // a level may have ended in the middle of it
+    transformed_ = false;  // the last level may have ended before the look changed back
     skins_ = selectedSkins();
     if (skins_.master) weapon.attacker.AttackStarted.AddOnce<&ChangeSkinOnEatSO::OnAttackStart>(this);
 }
@@ -29,7 +29,7 @@ void ChangeSkinOnEatSO::OnAttackStart(IHittable*) {
     });
 }
 
-// Whoever is disguised stays so, whatever he eats.
+// A disguised hero keeps his disguise, whatever he eats.
 void ChangeSkinOnEatSO::Wear(const SkinChange& skin) {
     if (!PlayerTargetUnit::instance->Disguised) skin.ChangeSkinOf(Character::instance->SkinHost());
 }

@@ -9,14 +9,15 @@ namespace game {
 class IEffect;
 class SkinChange;
 
-// With every attack the hero is his master self for a second.
+// With every attack the hero looks like a master for a second.
 class ChangeSkinOnEatSO final : public WeaponModificationSO {
 public:
     struct Skins {
-        std::shared_ptr<const SkinChange> master;  // none: he is his master self already
+        std::shared_ptr<const SkinChange> master;  // null: the hero looks like a master already
         std::shared_ptr<const SkinChange> normal;
     };
-    // Of the hero who plays. They must leave his bones alone: the weapon hangs on them.
+    // Returns the looks of the hero whom the player has chosen. They must not replace his bones, as the
+    // weapon hangs on them.
     std::function<Skins()> selectedSkins;
 
     void OnUpgradeApply(WeaponGameplayController& weapon) override;
@@ -29,18 +30,19 @@ private:
     bool transformed_ = false;
 };
 
-// Another swing for a weapon that hits several at once.
+// Another swing for a weapon that hits several enemies at once.
 class MeleeSplashChangeSO final : public WeaponModificationSO {
 public:
     int newAnimStyle = 0;
     float newDistance = 3;               // units
     float newSplashAng = 150;            // degrees
-    std::shared_ptr<IEffect> newEffect;  // when he draws back; none: the old one stays
+    std::shared_ptr<IEffect> newEffect;  // plays when the hero draws back; null: the old effect stays
 
     void OnUpgradeApply(WeaponGameplayController& weapon) override;
 };
 
-// The burst with which a symbiont takes a body. His weapon makes it itself as soon as it has an upgrade.
+// The explosion when a symbiont takes a body. This class only stands for the upgrade:
+// WeaponSymbiontAttackElement makes the explosion as soon as the weapon has one.
 class SymbiontAOEModSO final : public WeaponModificationSO {};
 
 }  // namespace game

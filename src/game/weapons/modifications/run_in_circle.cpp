@@ -9,7 +9,7 @@
 
 namespace game {
 namespace {
-constexpr float kUnitRadius = 0.4f;    // of what must find room on the ring
+constexpr float kUnitRadius = 0.4f;    // units, radius of the room that the runner needs
 constexpr float kMinDistance = 0.15f;  // units at which a point is reached
 constexpr AnimatorName kPanicParameter = "InPanic";
 }  // namespace

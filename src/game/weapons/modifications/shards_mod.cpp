@@ -12,8 +12,9 @@
 
 namespace game {
 namespace {
-constexpr float kShardsHeight = 1;   // at which shards fly
-constexpr float kStraightAhead = 1;  // degrees: a shard there needs somebody who was hit
+constexpr float kShardsHeight = 1;  // units over the ground at which shards fly
+// Degrees; the shard that flies straight on only comes when a unit was hit.
+constexpr float kStraightAhead = 1;
 }  // namespace
 
 void ShardsGenerationModSO::OnHit(WeaponGameplayController&, PlayerProjectile* projectile,

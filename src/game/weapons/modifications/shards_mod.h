@@ -5,7 +5,7 @@
 namespace game {
 
 // Where a projectile hits, shards fly out in a fan, each at the best enemy near its direction. The weapon's
-// modifications do not count for them.
+// modifications do not apply to the shards.
 class ShardsGenerationModSO final : public WeaponModificationSO {
 public:
     static constexpr float MaxAutoTargetingDistance = 20;  // units
@@ -13,7 +13,7 @@ public:
     int shardsAmount = 2;
     float angSpan = 60;         // degrees of the fan
     float hitImpulse = 8;       // units a second
-    float error = 35;           // degrees beside its direction in which a shard looks for somebody
+    float error = 35;           // degrees beside its direction in which a shard looks for an enemy
     float appearDelay = 0.05f;  // seconds after the hit
     const Template* shardProjectile = nullptr;  // with a PlayerProjectile
     int wallBouncesN = 0;
@@ -27,7 +27,7 @@ private:
         Vec3 position, flight;
         LayerMask wallsMask;
         UnitRole targets;
-        InterfaceRef<IHittable> struck;  // may be gone already
+        InterfaceRef<IHittable> struck;  // the target; may be destroyed already
         bool struckSomebody;
     };
     void SpawnShards(const Burst& burst) const;

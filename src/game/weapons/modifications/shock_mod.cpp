@@ -25,8 +25,8 @@ constexpr float kTwitchImpulse = 20;  // newton seconds
 constexpr float kTwitchDelay = 0.3f;  // seconds after the blow
 constexpr float kChainTime = 0.5f, kChainEnd = 0.1f;
 constexpr int kFlickerTicks = 15;    // for which a lightning keeps its shape
-constexpr float kPartOfWay = 0.95f;  // that it covers
-constexpr float kChainWidth = 3;     // of its scale
+constexpr float kPartOfWay = 0.95f;  // part of the way between two enemies that a lightning covers
+constexpr float kChainWidth = 3;     // scale of a lightning across its length
 
 void DrawTrail(SceneObject& trail, Vec3 start, Vec3 end) {
     trail.SetPosition((start + end) * 0.5f);
@@ -35,7 +35,7 @@ void DrawTrail(SceneObject& trail, Vec3 start, Vec3 end) {
 }
 }  // namespace
 
-// --- the dead
+// --- dead bodies
 
 void EnemyRagdollElectrifier::Init(EnemyFSM& target, const Template* electrify) {
     const EnemySkinHost& skin = *target.GetSkinHost();
@@ -56,7 +56,7 @@ void EnemyRagdollElectrifier::OnPhysicsStep() {
     if (bone) bone->AddImpulse(Random::InsideUnitSphere() * kTwitchImpulse);
 }
 
-// --- the blow
+// --- the hit
 
 void ShakeOnHitModSO::OnUpgradeApply(WeaponGameplayController& weapon) {
     if (chainLightning) weapon.DisableIntrinsicMods();
@@ -93,7 +93,7 @@ Routine ShakeOnHitModSO::ElectrifyRoutine(EnemyFSM& enemy, Ref<WeaponGameplayCon
                                  weapon ? weapon->Object().Position() : enemy.Position());
 }
 
-// --- the lightning between two
+// --- the lightning between two enemies
 
 void ShakeOnHitModSO::CreateChain(IHittable& from, IHittable& to) {
     if (lightningSprites.empty()) return;

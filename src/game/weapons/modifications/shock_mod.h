@@ -28,10 +28,10 @@ private:
     Ref<Rigidbody> shakeTarget1_, shakeTarget2_;
 };
 
-// Hurts by electricity alone. As lightning it jumps on from enemy to enemy.
+// Hurts by electricity instead of the projectile. With `chainLightning` it jumps on from enemy to enemy.
 class ShakeOnHitModSO final : public WeaponModificationSO {
 public:
-    const Template* electrifyEffect = nullptr;  // on whom it killed
+    const Template* electrifyEffect = nullptr;  // on an enemy whom the weapon has killed
     AudioPlace audioPlaceElectrify = AudioPlace::MP5_Electrify;
     bool chainLightning = false;
     int bounceAmount = 3;

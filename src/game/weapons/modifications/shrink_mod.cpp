@@ -16,8 +16,8 @@
 
 namespace game {
 namespace {
-constexpr float kLookPause = 0.1f;             // seconds between two looks at the hero
-constexpr float kFlat = 0.1f;                  // of his thickness that is left
+constexpr float kLookPause = 0.1f;             // seconds between two checks where the hero is
+constexpr float kFlat = 0.1f;                  // part of the body's thickness that is left
 constexpr float kSunk = 0.5f, kRaised = 0.1f;  // units that the flat body is moved
 }  // namespace
 

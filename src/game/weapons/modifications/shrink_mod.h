@@ -16,7 +16,7 @@ namespace game {
 class EnemyFSM;
 class EnemyRagdoll;
 
-// Lets somebody run round and round where he is.
+// Lets an enemy run in circles around the place where he is.
 class EnemyRunInCircle final : public Tracked {
 public:
     static constexpr int CirclePoints = 12;
@@ -41,13 +41,13 @@ private:
     RoutineHandle runRoutine_;
 };
 
-// Shrinks whom it hits. He runs in circles until the hero steps on him, or until his time is up.
+// Shrinks the enemy whom it hits. He runs in circles until the hero steps on him, or until his time is up.
 class ReduceEnemyModificationSO final : public WeaponModificationSO {
 public:
-    float damage = 1;  // to those who are too tough to shrink
+    float damage = 1;  // to enemies who are too tough to shrink
     float enemyScaleMultiplayer = 0.5f;
     float timeToDeath = 18;            // seconds
-    float minDistanceToPlayer = 0.7f;  // units at which the hero steps on him
+    float minDistanceToPlayer = 0.7f;  // units from the enemy at which the hero steps on him
     float runCircleRadius = 0.5f;      // units
     float runCircleSpeed = 2;          // units a second
 
@@ -57,10 +57,10 @@ private:
     bool IsTooTough(const EnemyFSM& enemy) const;
     void MakeEnemySmall(EnemyFSM& enemy, Vec3 direction);
     Routine DeathRoutine(EnemyFSM& enemy);
-    bool HasHeroAt(const EnemyFSM& enemy) const;  // to step on him
+    bool HasHeroAt(const EnemyFSM& enemy) const;  // whether the hero is near enough to step on the enemy
     static void SmashEnemy(EnemyRagdoll& ragdoll);
 
-    std::vector<Ref<EnemyFSM>> hittedEnemies_;  // shrunk; they are hurt no more
+    std::vector<Ref<EnemyFSM>> hittedEnemies_;  // the shrunk enemies, whom further hits don't hurt
 };
 
 }  // namespace game

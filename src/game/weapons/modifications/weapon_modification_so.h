@@ -3,8 +3,8 @@
 
 namespace game {
 
-// A modification as upgrade items and weapons carry it: built once, shared by all. It overrides the moments
-// it has something to do at.
+// Base of the modifications that upgrade items and weapons carry: each is built once and shared by all.
+// Subclasses override the functions that they need.
 class WeaponModificationSO : public IWeaponModification {
 public:
     void OnUpgradeApply(WeaponGameplayController& weapon) override {}

@@ -7,7 +7,7 @@
 namespace game {
 
 // Changes numbers of a weapon once, and of each projectile right after its launch. A value takes the place of
-// the old one; of two for the same stat the later counts.
+// the old one; when a stat is listed twice, the later value counts.
 class WeaponStatsModSO final : public WeaponModificationSO {
 public:
     using WeaponModifyType = game::WeaponModifyType;
@@ -31,7 +31,7 @@ public:
         ModifyElement(WeaponModifyType type, StatValue data);
         ModifyElement(ProjectileModifyType type, StatValue data);
 
-        bool WeaponModify() const { return weaponModify_; }  // else it changes projectiles
+        bool WeaponModify() const { return weaponModify_; }  // false: the stat is a projectile's
         game::WeaponModifyType WeaponModifyType() const { return weaponType_; }
         game::ProjectileModifyType ProjectileModifyType() const { return projectileType_; }
         const StatValue& GetData() const { return data_; }

@@ -25,9 +25,9 @@ namespace {
 constexpr float kFlashAlpha = 0.7f, kFlashTime = 0.5f;
 constexpr int kZoneCorners = 60;
 constexpr float kLiftTime = 0.25f, kHoverTime = 0.05f;  // seconds
-constexpr float kHoverPart = 0.4f;                      // of the lift, while he is drawn near
-constexpr float kCollectionPause = 0.12f;               // seconds between two looks around
-constexpr float kWhirlwindAhead = 0.15f;                // seconds before the strike
+constexpr float kHoverPart = 0.4f;         // part of the lift, while the enemy is pulled to the hero
+constexpr float kCollectionPause = 0.12f;  // seconds between two searches for further enemies
+constexpr float kWhirlwindAhead = 0.15f;   // seconds before the strike
 constexpr float kWhirlwindTime = 3;
 constexpr float kDizzyTime = 1;
 
@@ -39,7 +39,7 @@ bool CanPushOnHit(const EnemyFSM& enemy) { return !IsBigBoss(enemy) && !IsMelee(
 }  // namespace
 
 void GlowbrandForceSO::OnUpgradeApply(WeaponGameplayController& weapon) {
-    pulledEnemies_.clear();  // of a level that ended meanwhile
+    pulledEnemies_.clear();  // enemies of a level that has ended
     if (auto* visual = weapon.GetComponent<WeaponVisual>()) {
         visual->hasCircle = true;
         visual->ChangeAttackEffect(nullptr);

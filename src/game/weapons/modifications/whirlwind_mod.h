@@ -17,27 +17,29 @@ class EnemyFSM;
 class EnemyHold;
 class IEffect;
 
-// Makes a whirlwind of a wave weapon: lifts whom it hits, sucks in those around, and flings them all away.
+// Turns a wave weapon into a whirlwind: it lifts the enemy whom it hits, sucks in the enemies around, and
+// flings them all away.
 class GlowbrandForceSO final : public WeaponModificationSO {
 public:
     // --- of the weapon
     int newAnimStyle = 0;
     float newAttackCD = 2;                  // seconds
     float newAttackDistance = 4;            // units
-    std::shared_ptr<IEffect> preHitEffect;  // when he draws back
+    std::shared_ptr<IEffect> preHitEffect;  // plays when the hero draws back
 
     // --- the pull
-    float pullDistance = 4.5f;               // units in which enemies are sucked in
-    float collectionTime = 0.4f;             // seconds in which others still are
-    float pullHeight = 1.2f;                 // units that they are lifted
-    float pullMinDistance = 1.3f;            // before the hero, where they stop
-    float pullStartSpeed = 4;                // units a second
-    float pullTime = 0.3f;                   // seconds in which it doubles
-    std::shared_ptr<Material> zoneMaterial;  // of the disc that flashes over the reach; this one's alone
+    float pullDistance = 4.5f;     // units in which enemies are sucked in
+    float collectionTime = 0.4f;   // seconds in which further enemies are sucked in
+    float pullHeight = 1.2f;       // units that the enemies are lifted
+    float pullMinDistance = 1.3f;  // units before the hero at which the enemies stop
+    float pullStartSpeed = 4;      // units a second
+    float pullTime = 0.3f;         // seconds in which the pull's speed doubles
+    // Of the disc that flashes over the reach; nothing else may use this material.
+    std::shared_ptr<Material> zoneMaterial;
     AudioPlace audioPlaceForce = AudioPlace::Glowbrand_Force;
 
     // --- the strike
-    float hitTime = 0.8f;      // seconds after the hit
+    float hitTime = 0.8f;      // seconds from the weapon's hit to this strike
     float damage = 2;          // as much as a swing and its wave together
     float hitImpulse = 6;      // for each unit between the hero and an enemy
     float pushStartSpeed = 6;  // units a second
@@ -50,7 +52,7 @@ public:
 private:
     struct Pulled {
         Ref<EnemyFSM> enemy;
-        float floor = 0;  // on which he stood
+        float floor = 0;  // height of the floor on which the enemy stood
         std::shared_ptr<EnemyHold> hold;
     };
     using Weapon = Ref<WeaponGameplayController>;
