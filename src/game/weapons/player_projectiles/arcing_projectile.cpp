@@ -16,7 +16,7 @@ void PlayerProjectileWithGravity::FlightUpdate(float deltaTime) {
     const Vec2 goal = ToXZ(GetTargetPosition());
     const Vec3 place = Object().Position();
     const float total = glm::distance(ToXZ(startPos_), goal);
-    // Straight down there is no way on which it could rise.
+    // A projectile that falls straight down makes no arc.
     const float part = total > kShortestDirection ? 1 - glm::distance(ToXZ(place), goal) / total : 0;
     Object().SetPosition(SetY(place, startPos_.y + Clamp01(std::sin(part * kPi)) * maxHeight));
 }

@@ -3,7 +3,7 @@
 
 namespace game {
 
-// Rises on its way and comes down on its target.
+// A projectile that rises on its way and comes down on its target.
 class PlayerProjectileWithGravity final : public PlayerProjectile {
 public:
     float maxHeight = 2;  // above where it was launched, in units

@@ -44,7 +44,8 @@ void PlayerProjectileBoomerang::ChaseLast(EnemyFSM* enemy) {
 
 void PlayerProjectileBoomerang::FlightUpdate(float deltaTime) {
     InsureReturnUpdate(deltaTime);
-    // One that turns back while it still touches him does not touch him anew.
+    // Tests the distance, as a boomerang that turns back while it still touches the hero gets no new contact
+    // with him.
     if (returningToPlayer_ && !TargetHittable &&
         glm::distance(Object().Position(), GetTargetPosition()) < FlightSpeed * deltaTime + HitDistance)
         return BeCaught();
@@ -113,7 +114,8 @@ EnemyFSM* PlayerProjectileBoomerang::FindNearestEnemy(Vec3 pointFrom) const {
     return found;
 }
 
-// Along the wall to the next one that is not too near; where there is none, as light is thrown back.
+// Returns the direction to the nearest other wall that is not too near. Without one, the boomerang is
+// reflected like light.
 Vec3 PlayerProjectileBoomerang::FindReflectionDirection(Vec3 pointFrom, Vec3 wallNormal) const {
     const Vec2 way = ToXZ(GetFlightDirection()), normal = ToXZ(wallNormal);
     const float side = glm::dot(way, Ortho(normal)) > 0 ? 1.0f : -1.0f;

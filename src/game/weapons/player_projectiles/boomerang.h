@@ -3,18 +3,18 @@
 
 namespace game {
 
-// Spins to its target and on to others that stand before a wall, and comes back to the hero, who catches it.
-// Its template lets it go through enemies: one that ends at the first would never come back.
+// A boomerang. It spins to its target and on to enemies who stand before a wall, and comes back to the hero,
+// who catches it. Its template must set piercingThroughEnemies, or it would end at the first enemy.
 class PlayerProjectileBoomerang : public PlayerProjectile {
 public:
-    Event<PlayerProjectileBoomerang*> EventReturnedToPlayer;  // he caught it
+    Event<PlayerProjectileBoomerang*> EventReturnedToPlayer;  // the hero has caught it
 
-    int boomerangBouncesN = 0;                 // walls at which it looks for more to do
+    int boomerangBouncesN = 0;                 // walls from which the boomerang turns to further enemies
     float angularSpeed = 1080;                 // degrees a second
     float forceReturningDelay = 1.5f;          // longest time without a hit, in seconds
     float maxDistanceToWallThroughEnemy = 14;  // units in which it looks for enemies
-    float maxDistanceFromWall = 8;             // units in which it looks for the next wall,
-    float minDistanceFromWall = 1;             // and which is too near
+    float maxDistanceFromWall = 8;             // units in which the boomerang looks for the next wall
+    float minDistanceFromWall = 1;             // units; a nearer wall is left out
 
     void ApplyModification(ProjectileModifyType modifyType, const StatValue& data) override;
 
@@ -35,14 +35,14 @@ private:
     EnemyFSM* FindNearestEnemy(Vec3 pointFrom) const;
     Vec3 FindReflectionDirection(Vec3 pointFrom, Vec3 wallNormal) const;
 
-    bool lastHitTry_ = false;  // after its next hit it comes back
+    bool lastHitTry_ = false;  // the boomerang comes back after its next hit
     bool returningToPlayer_ = false;
     float forceReturningTimer_ = 0;  // seconds since the last hit
     float angle_ = 0;                // degrees
-    int tries_ = 0;                  // searches without a wall
+    int tries_ = 0;                  // how often forceReturningDelay has passed
 };
 
-// Hits everybody whom it touches on its way.
+// A boomerang that hits every enemy whom it touches on its way, not only its target.
 class SurvivalProjectileBoomerang final : public PlayerProjectileBoomerang {
 protected:
     void OnTriggerCollision(Collider& other) override;

@@ -9,20 +9,21 @@ struct Template;
 
 namespace game {
 
-// Something explodes on the hero's side: it hurts the enemies around it, also behind walls, and breaks props.
+// An explosion made by the hero or his weapons. It hurts the enemies around it, also behind walls, and breaks
+// props.
 struct HeroExplosion {
     float damage = 1;
     float explosionRadius = 2;                  // units
     float hitImpulse = 10;                      // of the push, units a second
-    const Template* explosionEffect = nullptr;  // of a reach of one unit; may be none
-    float explosionEffectScaleReducement = 1;   // times its scale
+    const Template* explosionEffect = nullptr;  // made for a radius of one unit; may be null
+    float explosionEffectScaleReducement = 1;   // factor on the effect's scale
     LayerMask explosionBreakMask = masks::kUnlessIgnored;
     AudioPlace audioPlace = AudioPlace::Explosion;
 
-    // `source` answers for the damage. One unit may be left out.
+    // `source` is named as the cause of the damage. `ignoreTarget` is not hurt.
     void Explode(Vec3 position, Component* source, const IHittable* ignoreTarget = nullptr) const;
 
-    // --- its steps
+    // --- the steps of Explode
     void PlayExplosionEffectIfSet(Vec3 position) const;
     void PlayExplosionSound(Vec3 position) const;
     void BreakBreakables(Vec3 position) const;

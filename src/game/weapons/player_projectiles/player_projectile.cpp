@@ -21,9 +21,9 @@
 namespace game {
 namespace {
 constexpr float kEffectTime = 2;      // seconds that the effect of a hit is seen
-constexpr float kTrailTime = 0.5f;    // seconds in which the trail of a spent one fades
-constexpr float kTrailFading = 0.8f;  // of its alpha, each tick
-constexpr float kSpentTime = 3;       // seconds until a spent one is surely no longer seen
+constexpr float kTrailTime = 0.5f;    // seconds in which the trail of a spent projectile fades
+constexpr float kTrailFading = 0.8f;  // factor on the trail's alpha, each tick
+constexpr float kSpentTime = 3;       // seconds until a spent projectile is surely no longer seen
 constexpr float kPropPush = 3;
 
 Vec3 OnGround(Vec3 v) { return SetY(v, 0); }
@@ -282,7 +282,7 @@ void PlayerProjectile::InstantiateWorldFx(const Template& effect, Vec3 position,
 
 void PlayerProjectile::OnDisabled() { LetAllGo(); }
 
-// --- whom the automatic attack leaves alone meanwhile
+// --- enemies whom the automatic attack skips meanwhile
 
 void PlayerProjectile::Hold(IHittable* hittable) {
     auto* enemy = dynamic_cast<EnemyFSM*>(hittable);

@@ -22,24 +22,25 @@ namespace game {
 class Breakable;
 class EnemyFSM;
 
-// What the hero throws and shoots. Sent at a unit it follows it and hits it alone; sent in a direction it
-// hits the first enemy that it touches. After a hit it flies on to the next of its targets, goes through,
-// sticks in the body or is spent. Upgrades change its numbers right after the launch.
+// What the hero throws and shoots. Launched at a unit, it follows that unit and hits no other; launched in a
+// direction, it hits the first enemy that it touches. After a hit it flies on to the next of its targets,
+// goes through, sticks in the body or is spent. Upgrades change its numbers right after the launch.
 class PlayerProjectile : public DirectionOrTargetProjectile {
 public:
-    static constexpr float HitDistance = 0.12f;  // so near its target it has hit it, in units
+    static constexpr float HitDistance = 0.12f;  // units; so near its target the projectile has hit it
 
-    // After each hit, and without a unit after a wall stopped it.
+    // Raised after each hit, and with null as the unit after a wall has stopped the projectile.
     Event<PlayerProjectile*, IHittable*> EventHit;
-    Event<PlayerProjectile*, IHittable*> EventCantHit;  // it touched a unit that it spares, and flies on
+    // The projectile touched a unit that it can't hit, and flies on.
+    Event<PlayerProjectile*, IHittable*> EventCantHit;
 
     // --- how it flies
     float speed = 15;                     // units a second, at launch
-    float bulletLifetime = 10000;         // seconds; it goes on while it follows somebody
+    float bulletLifetime = 10000;         // seconds; while it follows a unit, the projectile flies on
     Vec3 launchLocAng{0};                 // how the model lies in its direction of flight, in degrees
-    float launchScaleIncrease = 1.2f;     // in the hand it is smaller
+    float launchScaleIncrease = 1.2f;     // factor on the scale, as the projectile is smaller in the hand
     Vec3 localRotationSpeed{0};           // of the model, degrees a second
-    LayerMask wallsMask = masks::kWalls;  // what stops it
+    LayerMask wallsMask = masks::kWalls;  // what stops the projectile
     int wallBounceN = 0;                  // walls it still bounces off
     bool canFail = false;                 // walls stop it also on the way to its target
     bool piercingThroughWalls = false;
@@ -51,23 +52,23 @@ public:
     bool piercingThroughEnemies = false;
 
     // --- where it ends
-    bool stayInWalls = true;  // in bodies too; else it is gone
+    bool stayInWalls = true;  // also in bodies; false: it vanishes
     float depthInsideEnemies = 0.3f;
     float depthInsideWalls = 0.3f;
     LayerMask enemyBonesMask = 0;  // the parts of a body that it sticks in
 
-    // --- how it looks; all may be none
+    // --- how it looks; all may be null
     Ref<Renderer> visualMR;
-    std::vector<Ref<Renderer>> visualMRs;  // where there is more than one; hidden at the end, like it
+    std::vector<Ref<Renderer>> visualMRs;  // further renderers; hidden at the end, like visualMR
     Ref<SceneObject> enableOnLaunch, disableOnLaunch;
     Ref<SceneObject> outline;
     const Template* wallCollisionEffect = nullptr;
-    Ref<ParticleSystem> enemyCollisionEffect;  // below it; stays behind
-    Ref<ParticleSystem> constantEffect;        // in flight
+    Ref<ParticleSystem> enemyCollisionEffect;  // a child of the projectile; stays behind when it hits
+    Ref<ParticleSystem> constantEffect;        // plays in flight
     bool clearConstantEffectOnDeath = false;
 
-    InterfaceRef<IHittable> TargetHittable;  // whom it follows
-    Vec3 TargetDirection{0};                 // in which it flew last
+    InterfaceRef<IHittable> TargetHittable;  // the unit that the projectile follows
+    Vec3 TargetDirection{0};                 // the direction in which it flew last
 
     void LaunchToTarget(Vec3 startPos, IHittable* target, float hitImpulse);
     void LaunchToDirection(Vec3 startPos, Vec3 direction, IHittable* avoidToHit, float hitImpulse);
@@ -75,8 +76,9 @@ public:
     virtual void Launch(IHittable* target, Vec3 startPos, Vec3 targetDirection, float hitImpulse);
 
     void SetTarget(IHittable* hittable);
-    void SetTarget(SceneObject* target, Vec3 shift) override;  // to a point; follows no unit any more
-    void SetTargets(const std::vector<IHittable*>& targets);   // one after the other
+    // Flies to a point, and follows no unit any more.
+    void SetTarget(SceneObject* target, Vec3 shift) override;
+    void SetTargets(const std::vector<IHittable*>& targets);  // one after the other
     void SetTargetRoleMask(UnitRole mask) { TargetRoleMask = mask; }
     // Raises an error for a stat that this kind does not have, and for a value of the wrong type.
     virtual void ApplyModification(ProjectileModifyType modifyType, const StatValue& data);
@@ -86,7 +88,7 @@ public:
     float BulletLifetime() const { return bulletLifetime; }
     float BulletFlightDistance() const { return bulletLifetime * speed; }
 
-    // Shows an effect that nobody else looks after.
+    // Plays an effect, and destroys it after `duration` seconds.
     static void InstantiateWorldFx(const Template& effect, Vec3 position, float duration);
 
     void OnDisabled() override;
@@ -95,14 +97,14 @@ protected:
     void GeneralUpdate(float deltaTime) override;
     void FlightUpdate(float deltaTime) override;
     void OnTriggerCollision(Collider& other) override;
-    // It touches a unit while it follows none.
+    // Called when the projectile touches a unit while it follows none.
     virtual void OnTargetHit(ITarget& target);
-    // Whether it flies on although there is a wall.
+    // Called when the projectile meets a wall. Returns whether it flies on.
     virtual bool TryProcessWallHit(const RayHit& hit);
-    // Whether it is gone when its target died before it came.
+    // Whether the projectile vanishes when its target has died before it arrives.
     virtual bool VanishesAtTheDead() const { return true; }
 
-    bool OnBreakableHit(Collider& other);  // whether it broke something
+    bool OnBreakableHit(Collider& other);  // returns whether the projectile broke something
     void HitIfEligible(IHittable* hittable, Vec3 hitDirection, bool mainTarget);
     void DisableProjectile();
 
@@ -113,7 +115,7 @@ private:
     void PostTargetHit(IHittable& target, Vec3 hitDirection);
     static bool Slices(const EnemyFSM* enemy);
     bool FollowNext();           // false when it was the last of its targets
-    void FlyOn(Vec3 direction);  // along the ground, and after nobody
+    void FlyOn(Vec3 direction);  // straight on along the ground, without a target
     Routine TrailRoutine();
 
     // --- walls and bodies: player_projectile_walls.cpp
@@ -122,16 +124,16 @@ private:
     void SimpleCling(bool toWall, bool shortDuration, Collider& collidedObj);
     bool TryClingToEnemy(EnemyFSM& enemy, Vec3 hitDir);
 
-    // An enemy at whom this flies is left alone by the automatic attack. Whatever becomes of this, he must
-    // not stay so.
+    // The automatic attack skips an enemy at whom a projectile flies. However the projectile ends, it must
+    // let go of him.
     void Hold(IHittable* hittable);
     void LetGo(const IHittable* hittable);
     void LetAllGo();
 
     InterfaceRef<IHittable> avoidToHit_;
-    std::vector<InterfaceRef<IHittable>> targets_;  // the one it follows first
+    std::vector<InterfaceRef<IHittable>> targets_;  // the first one is the unit that it follows
     std::vector<Ref<EnemyFSM>> held_;
-    bool followsUnit_ = false;  // also when that is gone, until it is noticed
+    bool followsUnit_ = false;  // stays true when the unit is destroyed, until GeneralUpdate notices it
     Ref<Rigidbody> rb_;
     float hitImpulse_ = 10;
     Quat rot0_{1, 0, 0, 0};

@@ -11,14 +11,14 @@
 // What walls and bodies do to the hero's projectiles.
 namespace game {
 namespace {
-constexpr float kLookAhead = 1.2f;     // of the way of a tick
-constexpr float kLongestReach = 1;     // units that a hand or a blast may bring it into a wall
-constexpr float kBeforeWall = 0.1f;    // units at which it turns back
+constexpr float kLookAhead = 1.2f;     // times the way of one tick
+constexpr float kLongestReach = 1;     // units that a projectile may lie in a wall when it is launched
+constexpr float kBeforeWall = 0.1f;    // units before the wall at which the projectile stops or bounces
 constexpr float kWallEffectTime = 2;   // seconds
-constexpr float kShortStay = 1.5f;     // seconds in somebody who lives
-constexpr float kLongStay = 5;         // in a corpse or a wall
-constexpr float kBodySearch = 0.15f;   // radius of what looks for the body part that was struck
-constexpr float kSearchBehind = 2;     // units behind it where the search begins
+constexpr float kShortStay = 1.5f;     // seconds that it sticks in a living enemy
+constexpr float kLongStay = 5;         // seconds that it sticks in a corpse or a wall
+constexpr float kBodySearch = 0.15f;   // units, radius of the search for the body part that was hit
+constexpr float kSearchBehind = 2;     // units behind the projectile where the search begins
 constexpr float kSearchLength = 7.3f;  // units
 
 bool IsInWall(Vec3 place, LayerMask walls) {
@@ -27,7 +27,7 @@ bool IsInWall(Vec3 place, LayerMask walls) {
     return Physics::Current().OverlapSphere(place, kTouch, {&wall, 1}, walls) > 0;
 }
 
-// What lies below the hero is his as well.
+// Whether the object is the hero or one of his children.
 bool IsPlayerObject(const SceneObject& object) {
     for (const SceneObject* node = &object; node; node = node->Parent())
         if (node->Layer() == layers::kLivingBodies)
@@ -38,7 +38,7 @@ bool IsPlayerObject(const SceneObject& object) {
 
 void PlayerProjectile::WallCollisionUpdate(float delta) {
     if (!canFail && TargetHittable) return;
-    // From within a wall none would be seen.
+    // A ray does not find a wall in which it begins, so it begins farther back.
     const bool beginsInWall = flightTimeElapsed_ == 0 && IsInWall(Object().Position(), wallsMask);
     const float behind = beginsInWall ? kLongestReach : 0;
     RayHit wall;
@@ -82,7 +82,7 @@ void PlayerProjectile::SimpleCling(bool toWall, bool shortDuration, Collider& co
 }
 
 bool PlayerProjectile::TryClingToEnemy(EnemyFSM& enemy, Vec3 hitDir) {
-    // Only while it looks for the one it struck: what he shoots would burst on his own bones.
+    // The colliders of the enemy's body are enabled only for this search. Later his own shots would hit them.
     EnemyRagdoll* ragdoll = enemy.TryGetRagdoll();
     const bool solidForNow = ragdoll && !ragdoll->IsCollidersEnabled();
     if (solidForNow) ragdoll->EnableColliders();

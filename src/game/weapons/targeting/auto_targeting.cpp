@@ -11,7 +11,7 @@ namespace {
 constexpr Vec3 kEyeHeight = kUp * 0.25f;  // of the rays that look for walls
 constexpr float kFarthestBounce = 10000;
 
-// Where a shot jumps on to from there; null where it has met everybody.
+// The next target of a bouncing shot; null when it has hit all within reach.
 IHittable* NextBounce(Vec3 from, float reach, UnitRole roleMask, const std::vector<IHittable*>& met) {
     IHittable* next = nullptr;
     float nearest = kFarthestBounce;

@@ -8,14 +8,14 @@ namespace game {
 
 class EnemyFSM;
 
-// Whom the hero's shots find by themselves.
+// Finds targets for the hero's shots.
 struct AutoTargeting {
-    // The visible one that lies closest to the direction, below the angle and the distance; null without one.
+    // The visible target that lies closest to the direction, within maxAngle and maxDistance, or null.
     static IHittable* FindTarget(Vec3 sourcePosition, Vec3 direction, LayerMask wallsMask,
                                  const IHittable* avoidTarget, UnitRole targetRoleMask, float maxAngle,
                                  float maxDistance);
-    // The way of a shot that jumps on from its target, each time to the nearest that it has not met. The
-    // first target itself may be met again.
+    // The targets to which a shot bounces on: each time the nearest that it has not hit yet. The first target
+    // itself may be hit again.
     static std::vector<IHittable*> FindBounces(const IHittable& target, UnitRole targetRoleMask,
                                                int bouncesAmount, float bounceDistance);
     static bool CanBeFound(const IHittable* target, const IHittable* avoidTarget, UnitRole targetRoleMask);

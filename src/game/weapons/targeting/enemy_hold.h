@@ -3,7 +3,7 @@
 
 namespace game {
 
-// Keeps an enemy's body in the level for as long as this lives: whoever works on him may kill him.
+// Keeps an enemy's object in the level while this exists, for code that may kill him and still needs him.
 class EnemyHold {
 public:
     explicit EnemyHold(EnemyFSM& enemy) : enemy_(&enemy) { EnemyCollection::RetainEnemy(enemy); }
@@ -17,7 +17,7 @@ private:
     Ref<EnemyFSM> enemy_;
 };
 
-// While a blow is on its way to an enemy, the automatic attack turns to the next.
+// While this exists, the automatic attack skips an enemy, as a hit is on its way to him.
 class EnemyClaim {
 public:
     explicit EnemyClaim(EnemyFSM* enemy) : enemy_(enemy) {

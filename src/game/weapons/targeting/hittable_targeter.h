@@ -3,11 +3,12 @@
 
 namespace game {
 
-// Where something that can be hit stands, and where to aim at it. A unit that was destroyed counts as none.
+// Where something that can be hit stands, and where to aim at it. A destroyed unit counts as null.
 struct HittableTargeter {
-    static bool TryGetTransformPosition(const IHittable* hittable, Vec3& position);  // zero without one
-    static Vec3 GetTransformPosition(const IHittable* hittable);                     // an error without one
-    // What to aim at and how far beside it: an enemy's chest, anything else itself. Null without one.
+    static bool TryGetTransformPosition(const IHittable* hittable, Vec3& position);  // zero for null
+    static Vec3 GetTransformPosition(const IHittable* hittable);  // raises an error for null
+    // The object to aim at, and the offset from it: the chest of an enemy, or anything else itself. Null for
+    // null.
     static SceneObject* GetTransformAndShift(const IHittable* hittable, Vec3& shift);
     static Vec3 GetShootPosition(const IHittable* hittable);
 };

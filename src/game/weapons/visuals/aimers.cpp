@@ -60,7 +60,7 @@ void WeaponAimerIK::OnLateUpdate() {
     if (aiming_ && used_) used_->Target().SetPosition(Goal());
 }
 
-// --- and longer
+// --- with a delay at the end
 
 void WeaponAimerEndWithDelay::DisableAiming(bool forgood) {
     SingletonTimer::AddTimer(aimEndDelay, this, [this, forgood] { WeaponAimerIK::DisableAiming(forgood); });

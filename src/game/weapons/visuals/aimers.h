@@ -11,11 +11,11 @@ class ParticleSystem;
 
 namespace game {
 
-// Turns chest and weapon to the target, or to where it was seen last, or along a direction.
+// Turns the hero's chest and his weapon to the target, or to where it was seen last, or along a direction.
 class WeaponAimerIK : public IWeaponAimer {
 public:
-    Ref<SceneObject> aimTransform;      // its forward is to point there; none: his chest
-    float maxYaw = 120, maxPitch = 50;  // degrees that he turns from his front
+    Ref<SceneObject> aimTransform;      // its forward axis points at the target; null: his chest
+    float maxYaw = 120, maxPitch = 50;  // degrees that the hero turns from his front
 
     void Init(PlayerSkinHost& host) override { host_ = &host; }
     void OnDestroy() override { WeaponAimerIK::DisableAiming(true); }
@@ -32,16 +32,16 @@ private:
     Vec3 Goal();
 
     Ref<PlayerSkinHost> host_;
-    Ref<AimSolver> used_;  // the last; another skin has another
+    Ref<AimSolver> used_;  // the solver used last; each skin has its own
     bool aiming_ = false;
-    bool atEnemyAiming_ = false;  // else along the direction
+    bool atEnemyAiming_ = false;  // false: along targetDir_
     Vec3 targetDir_{0};
     Ref<SceneObject> enemyTransform_;
     Vec3 enemyTargetPositionShift_{0};
     Vec3 lastSeenPos_{0};
 };
 
-// Holds the aim for a while longer.
+// Goes on aiming for a while after the attack.
 class WeaponAimerEndWithDelay final : public WeaponAimerIK {
 public:
     float aimEndDelay = 0.5f;  // seconds
@@ -49,7 +49,7 @@ public:
     void DisableAiming(bool forgood) override;
 };
 
-// Keeps an effect at the weapon's end while he aims with it.
+// Keeps an effect at the weapon's end while the hero aims with it.
 class WeaponAimerEndPointAfterIK final : public WeaponAimerIK {
 public:
     Ref<SceneObject> endPoint;
@@ -58,7 +58,7 @@ public:
     void OnAimed() override;
 };
 
-// Draws a ray to the target that tells what is coming.
+// Draws a ray to the target before the shot.
 class WeaponAimerIKWithTrail final : public WeaponAimerIK {
 public:
     float trailFadeDelay = 0.3f, trailFadeTime = 0.2f;  // seconds

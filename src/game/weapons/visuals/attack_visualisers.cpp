@@ -13,9 +13,10 @@
 
 namespace game {
 namespace {
-constexpr float kTraceHeight = 0.9f;   // of blades, above the floor
-constexpr float kTraceLength = 1.15f;  // times the way
-constexpr float kLongestTrace = 2.6f;  // units; who came from further away struck only then
+constexpr float kTraceHeight = 0.9f;   // units above the floor, of a blow's trace
+constexpr float kTraceLength = 1.15f;  // factor on the way from the hero to the target
+// Units; a hero who leapt from farther away struck only near the target.
+constexpr float kLongestTrace = 2.6f;
 }  // namespace
 
 // --- any weapon
@@ -90,12 +91,12 @@ void WeaponRangedAttackVisualiser::InstantAttack(IHittable* target, Vec3 start, 
     struck_ = end;
 }
 
-// He turns away before the ray has faded.
+// The ray has to follow the muzzle, as the hero turns away before it has faded.
 void WeaponRangedAttackVisualiser::OnAimed() {
     if (trail.GetColor().a > 0) trail.DrawTrail(shootPoint->Position(), struck_, 0);
 }
 
-// --- what squirts
+// --- weapons that squirt
 
 void WeaponMustardAttackVisualiser::Init(SceneObject& self, CharacterAnimations& animations) {
     WeaponSimpleAttackVisualiser::Init(self, animations);
@@ -142,9 +143,9 @@ void WeaponThrowableReloadVisualisation::Init(SceneObject& self) {
 
 void WeaponThrowableReloadVisualisation::SetAsEmpty() { self_->SetLocalScale(0); }
 
-// The time may be known a moment before the hand is empty.
+// Also empties the hand, as the time may be known a moment before SetAsEmpty is called.
 void WeaponThrowableReloadVisualisation::AnimateReloading(float timeTillReload) {
-    constexpr float kDelayPart = 0.3f, kGrowthPart = 0.3f;  // of the time
+    constexpr float kDelayPart = 0.3f, kGrowthPart = 0.3f;  // parts of timeTillReload
     tween::Kill(self_.Get());
     SetAsEmpty();
     tween::Scale(*self_, initialScale_, timeTillReload * kGrowthPart)

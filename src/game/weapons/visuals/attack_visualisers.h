@@ -12,15 +12,16 @@ struct Template;
 
 namespace game {
 
-// A movement with the order, an effect with it, another with the hit and one on who is hit.
+// Shows an attack: the hero's movement and an effect when it is ordered, another effect at the hit, and one
+// on the target.
 class WeaponSimpleAttackVisualiser : public IWeaponAttackVisualiser {
 public:
     bool isRanged = false;
-    bool hasRandomAnimations = false;  // this style or the next
+    bool hasRandomAnimations = false;  // at random animationStyle or the next one
     int animationStyle = 0;            // a HitStyle
     ShakeType shakeType = ShakeType::Strong;
-    std::shared_ptr<IEffect> effectOnAttackStarted, effectOnAttack, effectOnEnemy;  // may be none
-    const Template* trace = nullptr;  // of a blow, one unit long; lies from the hero to who is hit
+    std::shared_ptr<IEffect> effectOnAttackStarted, effectOnAttack, effectOnEnemy;  // may be null
+    const Template* trace = nullptr;  // the trace of a blow from the hero to the target; made one unit long
 
     void Init(SceneObject& self, CharacterAnimations& animations) override;
     Vec3 GetShootPosition() const override;
@@ -46,7 +47,7 @@ private:
     std::array<int, 2> randomAnimations_{};
 };
 
-// An arrow that is drawn back and flies off.
+// A bow: an arrow is drawn back and flies off.
 class WeaponBowAttackVisualiser final : public WeaponSimpleAttackVisualiser {
 public:
     Ref<SceneObject> fakeArrow;
@@ -62,7 +63,7 @@ private:
     float restingZ_ = 0;
 };
 
-// A muzzle, and a ray from it to what was hit.
+// A gun, with a ray from its muzzle to what was hit.
 class WeaponRangedAttackVisualiser final : public WeaponSimpleAttackVisualiser {
 public:
     Ref<SceneObject> shootPoint;
@@ -78,7 +79,7 @@ private:
     Vec3 struck_{0};  // where the last ray ended
 };
 
-// A stream that reaches to the target and goes on hurting it there.
+// A weapon that squirts a stream to the target, with another effect where the stream hits.
 class WeaponMustardAttackVisualiser final : public WeaponSimpleAttackVisualiser {
 public:
     float hitEffectStartDelay = 0.1f, hitEffectEndDelay = 0.3f;  // seconds
@@ -97,7 +98,7 @@ private:
     InterfaceRef<IHittable> target_;
 };
 
-// A thrown weapon is gone from the hand, and grows back.
+// A thrown weapon vanishes from the hand, and grows back while it reloads.
 class WeaponThrowableReloadVisualisation final : public IWeaponReloadVisualiser {
 public:
     void Init(SceneObject& self) override;

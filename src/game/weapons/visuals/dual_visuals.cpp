@@ -4,7 +4,7 @@
 
 namespace game {
 namespace {
-constexpr float kSheatheDelay = 1;  // seconds after he last drew back to strike
+constexpr float kSheatheDelay = 1;  // seconds after the hero last drew back to strike
 }  // namespace
 
 void WeaponVisualDuals::TakeParts(const Template& of, Parts& into) {

@@ -30,10 +30,10 @@ private:
     Parts& Previous() { return counter_ % 2 ? parts : twinParts_; }
 
     Parts twinParts_;
-    int counter_ = 0;  // attacks shown
+    int counter_ = 0;  // attacks shown so far, which tells whose turn it is
 };
 
-// Two blades that lie on his back, and are in his hands while he fights.
+// Two blades that the hero carries on his back, and takes in his hands to fight.
 class WeaponVisualKatanas final : public WeaponVisualDuals {
 public:
     const Template* leftBackWeaponPrefab = nullptr;

@@ -7,8 +7,8 @@
 namespace game {
 namespace {
 constexpr float kShortestFade = 0.01f;  // seconds
-constexpr float kLengthPart = 0.95f;    // of the way; it does not stick out of who is hit
-constexpr Vec3 kUpAhead{90, 0, 0};      // turns its length forward, in degrees
+constexpr float kLengthPart = 0.95f;    // part of the way, so that the ray does not stick out of the target
+constexpr Vec3 kUpAhead{90, 0, 0};      // turns the trail's up axis forward, in degrees
 }  // namespace
 
 void RayTrailRenderer::Init() {
@@ -31,7 +31,7 @@ void RayTrailRenderer::SetAlpha(float alpha) {
     for (const auto& part : {horizontalPart, verticalPart}) {
         if (!part) continue;
         part->color.a = alpha;
-        part->SetEnabled(alpha > 0);  // so that it comes where it is, and not on its way from the last one
+        part->SetEnabled(alpha > 0);  // so that a new ray isn't drawn on its way from the last one
     }
 }
 

@@ -12,20 +12,20 @@ namespace game {
 // A ray of light from a weapon's muzzle: two crossed strips, stretched to its length.
 struct RayTrailRenderer {
     bool enabled = true;
-    Ref<SceneObject> trail;  // one unit long along its up
+    Ref<SceneObject> trail;  // one unit long along its up axis
     Ref<SpriteRenderer> horizontalPart, verticalPart;
 
-    void Init();  // hides it
+    void Init();  // hides the ray
     Color GetColor() const;
     void SetColor(Color color);
-    // Lays it from one place to the other. Without a fade time it stays as bright as it is.
+    // Draws the ray from one place to the other. With a fade time of 0 it stays as bright as it is.
     void DrawTrail(Vec3 start, Vec3 end, float fadeTime);
     void AnimateTrail(float alphaStart, float alphaEnd, float duration);
 
 private:
     void SetAlpha(float alpha);
 
-    float alpha0_ = 1;  // when it is there in full
+    float alpha0_ = 1;  // alpha of the full ray
 };
 
 }  // namespace game

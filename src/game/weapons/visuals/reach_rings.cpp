@@ -15,7 +15,7 @@
 namespace game {
 namespace {
 constexpr int kSides = 80;
-constexpr float kLightBeyond = 1.1f;  // of the light within a ring, times its radius
+constexpr float kLightBeyond = 1.1f;  // radius of the light within the drone's ring, times the ring's
 constexpr float kGrowth = 5;          // of the hero's ring, metres a second
 
 bool HasCircle(const WeaponVisual& visual) {
@@ -66,7 +66,7 @@ void WeaponRadiusShower::Hide() {
     Refresh();
 }
 
-// It lies still while he turns, and shrinks when he sneaks.
+// The area doesn't turn with the hero, and shrinks when he sneaks.
 void WeaponRadiusShower::OnLateFrame() {
     Object().SetRotation(kNoRotation);
     ShowAboveFloor();

@@ -19,10 +19,11 @@ public:
     void OnStarted() override { SetRadius(radius); }
 };
 
-// The hero's: it follows the weapon in his hand and what upgrades make of it, and ends at what stops that.
+// Shows how far the hero's weapon reaches. The area changes with the weapon and its upgrades, and ends at
+// whatever stops the weapon's attacks.
 class WeaponRadiusShower final : public Component {
 public:
-    static constexpr int kOrder = -1;  // turns back before the light is drawn
+    static constexpr int kOrder = -1;  // undoes the hero's turn before `fov` draws the area
 
     Ref<FieldOfView> fov;
 
@@ -33,20 +34,20 @@ private:
     void OnWeaponChanged(WeaponGameplayController* weapon);
     void Refresh();
     void Hide();
-    void ShowAboveFloor();  // not while he comes up in the lift, nor round his body
+    void ShowAboveFloor();  // hides the area while the hero comes up in the lift, and when he is dead
 
     Ref<WeaponGameplayController> weapon_;
     bool shown_ = false;
-    bool gone_ = false;  // he has left the level
+    bool gone_ = false;  // the hero has left the level
 };
 
-// The drone's, which has a reach of its own.
+// Shows how far the drone reaches.
 class WeaponRadiusDrone final : public Component {
 public:
     Ref<WeaponRadiusSimple> ring;
-    Ref<FieldOfView> fov;  // may be none
+    Ref<FieldOfView> fov;  // may be null
 
-    void SetRadius(float radius);  // 0: it is not shown
+    void SetRadius(float radius);  // 0 hides the ring
 };
 
 }  // namespace game

@@ -19,15 +19,16 @@ class PlayerSkinHost;
 
 enum class ShakeType { Weak = 0, Strong = 1 };  // of the camera, when a blow kills
 
-// Turns the hero's upper body and the weapon towards what he attacks. This one leaves them alone.
+// Turns the hero's upper body and the weapon towards what he attacks. This base class does nothing.
 class IWeaponAimer : public Tracked {
 public:
     virtual void Init(PlayerSkinHost& host) {}
     virtual void OnDestroy() {}
     virtual void OnLateUpdate() {}  // every tick, before the hero aims
-    virtual void OnAimed() {}       // after it
+    virtual void OnAimed() {}       // every tick, after the hero has aimed
     virtual void EnableAiming() {}
-    virtual void DisableAiming(bool forgood) {}  // else he holds the aim where it is
+    // The hero lowers his arm only with `forgood`; otherwise it goes on pointing at the last target.
+    virtual void DisableAiming(bool forgood) {}
     virtual void ChangeAimToDir(Vec3 direction) {}
     virtual void ChangeAimToTarget(IHittable* target) {}
     void ChangeAimFromToShoot(IHittable* target, Vec3 start, Vec3 end);
@@ -46,13 +47,13 @@ public:
     virtual void StartAttackAnimation(IHittable* target) = 0;
     virtual void InstantAttack(IHittable* target, Vec3 start, Vec3 end) = 0;
     virtual void ProjectileAttack(PlayerProjectile* projectile) = 0;
-    // For upgrades. No effect removes what there is.
+    // For upgrades. A null effect removes the old one.
     virtual void SetAnimationStyle(int style) = 0;
     virtual void ChangeAttackStartedEffect(std::shared_ptr<IEffect> effect) = 0;
     virtual void ChangeAttackEffect(std::shared_ptr<IEffect> effect) = 0;
 };
 
-// Shows that the weapon is used up and comes back. This one shows nothing.
+// Shows that the weapon is used up and comes back. This base class shows nothing.
 class IWeaponReloadVisualiser : public Tracked {
 public:
     virtual void Init(SceneObject& self) {}

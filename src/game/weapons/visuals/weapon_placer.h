@@ -31,7 +31,7 @@ public:
 
     void Init(SceneObject& self);
     void Show(bool visible);
-    void SetAsUI();  // for the cameras of the interface
+    void SetAsUI();  // shows the weapon only to the cameras of the interface
     void DisableShadows();
     void SetInSmoke(bool inSmoke);
 

@@ -22,7 +22,7 @@ void WeaponVisual::InitAndPlace(WeaponGameplayController* gameplay, CharacterAni
     host.weapon = this;
     host.EventSkinChanging.Add<&WeaponVisual::LeaveBones>(this);
     host.EventSkinChanged.Add<&WeaponVisual::PlaceAll>(this);
-    if (!host.ShowsWeapon()) Show(false);  // it comes into view with him
+    if (!host.ShowsWeapon()) Show(false);  // the weapon appears together with the hero
     if (gameplay) FollowGameplay();
 }
 
@@ -50,7 +50,8 @@ void WeaponVisual::FollowGameplay() {
     gameplay_->reloader->ReloadTimeBecameKnown.Add<&WeaponVisual::OnReloadTimeBecomeKnown>(this);
 }
 
-// The bones may go with an old look, and what hangs on them.
+// Takes the weapon off the hero's bones, as they may be destroyed with the old look, and their children with
+// them.
 void WeaponVisual::LeaveBones() {
     for (const Parts* part : allParts_)
         if (part->self) part->self->SetParent(nullptr);
@@ -120,7 +121,7 @@ void WeaponVisual::OnAttackInstant(IHittable* target, Vec3 startPos, Vec3 endPos
     ShowInstantAttack(parts, target, startPos, endPos);
 }
 
-// Of many hits in one moment the first stands for all.
+// Of several hits at nearly the same time only the first is shown.
 bool WeaponVisual::MayShowAttack() {
     if (shootTimer_ < kMinTimeBetweenHitsToVisualize) return false;
     shootTimer_ = 0;
@@ -150,7 +151,7 @@ void WeaponVisual::OnReloadTimeBecomeKnown(float timeTillReload) {
     for (const Parts* part : allParts_) part->reloadVisualiser->AnimateReloading(timeTillReload);
 }
 
-// --- what others ask of it
+// --- called by other code
 
 Vec3 WeaponVisual::GetShootStartPosition(Vec3 weaponPosition, Vec3 direction) const {
     return parts.positionGiver.GetShootStartPosition(weaponPosition, direction);

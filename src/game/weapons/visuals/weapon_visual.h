@@ -17,7 +17,7 @@ class WeaponVisual : public Component, public IShootPositionGiver, public IWornW
 public:
     static constexpr float kMinTimeBetweenHitsToVisualize = 0.05f;  // seconds
 
-    // One object with all that makes it a weapon.
+    // One object of the weapon, such as one of two blades, with everything that shows it.
     struct Parts {
         WeaponPlacer placer;
         WeaponRendererBasic renderer;
@@ -25,15 +25,15 @@ public:
         std::unique_ptr<IWeaponAttackVisualiser> attackVisualiser;
         std::unique_ptr<IWeaponReloadVisualiser> reloadVisualiser =
             std::make_unique<WeaponNoReloadVisualisation>();
-        Vec3 shownTurn{0};  // degrees, more in the hand of a hero who is only shown
+        Vec3 shownTurn{0};  // degrees; an extra turn in the hand of a hero who is only shown, as in the menu
         ShootPositionGiver positionGiver;
         Ref<SceneObject> self;
     };
 
-    bool hasCircle = false;  // shows how far it reaches
+    bool hasCircle = false;  // the weapon's reach is shown on the ground
     Parts parts;
 
-    // Puts it on the hero. A weapon that is only shown has no gameplay.
+    // Puts the weapon on the hero. `gameplay` is null for a weapon that is only shown.
     void InitAndPlace(WeaponGameplayController* gameplay, CharacterAnimations& animations,
                       PlayerSkinHost& host);
     void DestroySelf();
@@ -59,7 +59,7 @@ public:
     void OnDestroyed() override { ReleaseHero(); }
 
 protected:
-    virtual void PlaceTwins() {}  // adds the parts of whatever else is worn with it
+    virtual void PlaceTwins() {}  // adds the parts of further objects, such as a second blade
     virtual void OnAttackOrder(IHittable* target);
     virtual void OnAimStart(IHittable* target);
     virtual void OnProjectileLaunch(PlayerProjectile* projectile);
@@ -77,7 +77,7 @@ private:
     bool MayShowAttack();
     void HoldPose();
     void LetPoseGo();
-    void ReleaseHero();  // nothing of it may stay with him
+    void ReleaseHero();  // undoes what the weapon has changed on the hero
     void OnAttackStart(IHittable*) { LetPoseGo(); }
     void OnAimEnd();
     void OnReloadStart();
