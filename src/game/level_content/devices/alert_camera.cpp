@@ -22,9 +22,9 @@
 namespace game {
 namespace {
 constexpr float kLitTime = 3, kDarkTime = 0.21f;  // seconds of the blinking lamp
-constexpr int kSearchPause = 5;                   // one tick in so many it looks for no corpse
+constexpr int kSearchPause = 5;                   // one tick in so many the camera does not look for corpses
 
-// Zombies and others do not care what a camera has seen.
+// Returns null for zombies and other enemies who ignore the cameras.
 HearingEnemyFSM* AsGuard(EnemyFSM& enemy) {
     const bool listens = dynamic_cast<JohnnyFSM*>(&enemy) || dynamic_cast<MeleeJohnnyFSM*>(&enemy) ||
                          dynamic_cast<WalkingBossFSM*>(&enemy);
@@ -56,7 +56,7 @@ void AlertCamera::SetActive(bool active) {
 
 void AlertCamera::OnFrame() {
     if (!Gameplay::going || !active_ || !Character::instance) return;
-    // Whoever was shown may be gone altogether meanwhile.
+    // The corpse may have been destroyed meanwhile.
     if (hasCorpse_ && (!enemyCorpse_ || !enemyCorpseTransform_)) {
         StopAllRoutines();
         ForgetCorpse();
@@ -79,7 +79,7 @@ void AlertCamera::OnFrame() {
     if (hasCorpse_) StartCorpseAlert();
 }
 
-// Hidden or disguised, he is nobody's target.
+// A hidden or disguised hero has no role, and the camera ignores him.
 bool AlertCamera::IsPlayerInvisible() {
     return PlayerTargetUnit::instance && PlayerTargetUnit::instance->Role() == UnitRole::None;
 }
@@ -115,7 +115,7 @@ void AlertCamera::TryGetCorpse() {
         enemyCorpse_ = enemy;
         enemyCorpseTransform_ = part;
         hasCorpse_ = true;
-        alerted_ = false;  // it may still have told of the hero alone
+        alerted_ = false;  // the last alarm may only have been for the hero
         return;
     }
 }
@@ -137,7 +137,7 @@ void AlertCamera::ForgetCorpse() {
     hasCorpse_ = false;
 }
 
-// --- what it does about it
+// --- the alarm
 
 Vec3 AlertCamera::CalculateAlertPosition() const {
     return hasPlayerInside_ ? HeroPlace() : enemyCorpseTransform_->Position();
@@ -152,7 +152,7 @@ void AlertCamera::SetAggro(bool aggro) {
     alerted_ = false;
 }
 
-// Those nearby come to look; the alarm is for the others.
+// Guards near the camera come to look; the level's alarm is for all others.
 void AlertCamera::AlertEnemies(Vec3 source) {
     if (!EnemyCollection::instance) return;
     const std::vector<EnemyFSM*> near =

@@ -20,17 +20,18 @@ class EnemyFSM;
 class AlertCamera final : public Component, public IJammerable {
 public:
     enum class MovePattern { Arc = 0, Points = 1, PointsCycled = 2 };
-    static constexpr float kReferenceRadius = 2.3038466f;  // of the circle's picture at scale 1
+    // Metres, radius of the circle's picture at scale 1.
+    static constexpr float kReferenceRadius = 2.3038466f;
 
     MovePattern movePattern = MovePattern::Arc;
-    float moveSpeed = 1.5f;       // units a second along the points
-    float arcAngle = 15;          // degrees from one side to the other
-    float arcPeriod = 1;          // seconds from one side to the other
-    float R = 1;                  // of the circle, metres
-    float alertRadius = 8;        // in which guards come to look, and in which corpses are looked for
-    float alertDelay = 1;         // seconds in the circle until the alarm
-    float alertCorpse = 3.5f;     // seconds that it shows a corpse
-    float corpseDeltaRadius = 1;  // by which corpses are seen from farther away
+    float moveSpeed = 1.5f;  // units a second along the points
+    float arcAngle = 15;     // degrees from one side to the other
+    float arcPeriod = 1;     // seconds from one side to the other
+    float R = 1;             // metres, radius of the circle
+    float alertRadius = 8;   // metres in which guards come to look, and in which the camera looks for corpses
+    float alertDelay = 1;    // seconds in the circle until the alarm
+    float alertCorpse = 3.5f;     // seconds that the circle stays with a corpse
+    float corpseDeltaRadius = 1;  // metres outside the circle in which a corpse is still seen
     Color agroColor{1, 0.25f, 0.2f, 1};
     Ref<SceneObject> cameraObject;  // turns to the circle
     Ref<SceneObject> pointsParent;  // its children are the points of the way
@@ -47,7 +48,7 @@ public:
     JammerableType GetJammerableType() const override { return JammerableType::Camera; }
 
     bool IsPointInsideVisionCircle(Vec3 point, float radiusIncrease = 0) const;
-    // The point after this one on a way of so many.
+    // Returns the index of the next point on a way of `count` points.
     static int CalculateNextPointMoveParameters(MovePattern pattern, bool& reversed, int index, int count);
     Vec3 CalculateVisionCircleArcPosition(float delta);
 

@@ -12,7 +12,7 @@ class ParticleSystem;
 
 namespace game {
 
-// A lamp that turns while the level's alarm is on. Each takes its own moment to follow.
+// A lamp that turns while the level's alarm is on. Each lamp follows the alarm after a short random time.
 class AlertLight final : public Component {
 public:
     Ref<MeshRenderer> lampRenderer;
@@ -31,7 +31,7 @@ private:
 
     bool curActive_ = false;
     bool targetActive_ = false;
-    float activeTimer_ = 0;  // seconds until it shows what is wanted
+    float activeTimer_ = 0;  // seconds until the lamp follows the alarm
 };
 
 }  // namespace game

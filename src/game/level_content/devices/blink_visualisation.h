@@ -13,7 +13,7 @@ class MeshRenderer;
 namespace game {
 
 // A light that runs over a row of things once in a while, so that the eye finds them. Their second material
-// shows it; switched off, they lose that.
+// shows it, and is removed when this component is disabled.
 class BlinkVisualisation final : public Component {
 public:
     static constexpr int kCyclesBetween = 8;

@@ -20,7 +20,8 @@ constexpr float kStandTime = 0.23f;  // seconds
 
 void CharacterEnterZone::OnTriggerEnter(Collider& other) {
     if (!IsEnabled || entered_ || !triggerEnterListening_ || !other.GetComponent<Character>()) return;
-    // What is left of an earlier visit would have him again as soon as he is free.
+    // A timer of the last visit would arm the zone again, which would then catch the hero as soon as he is
+    // free.
     SingletonTimer::FinishMyTimers(this);
     Arm(false);
     EnterZone();

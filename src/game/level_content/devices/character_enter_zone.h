@@ -5,15 +5,15 @@
 
 namespace game {
 
-// A place where the hero stops because something else has the player's hands: a puzzle, a gun that is fixed
-// to the floor. It works again a second after he has walked off.
+// A place where the hero stops while the player does something else, such as solving a puzzle or firing a
+// fixed gun. The zone works again a second after the hero has walked off.
 class CharacterEnterZone final : public Component {
 public:
     Event<> EventEntered, EventExited;
 
-    Ref<SceneObject> enterZoneVisual;    // shown while it waits for him
+    Ref<SceneObject> enterZoneVisual;    // shown while the zone waits for the hero
     bool turnOffGameplayOnEnter = true;  // enemies and devices stop too
-    bool IsEnabled = true;               // false: he can walk over it
+    bool IsEnabled = true;               // false: the hero can walk over the zone
 
     void EnterZone();
     void ExitZone();
@@ -22,7 +22,7 @@ public:
     void StartControls();
     void StopControls();
 
-    // Others may pass on what touches their own triggers.
+    // Other components may call these for contacts of their own triggers.
     void OnTriggerEnter(Collider& other) override;
     void OnTriggerExit(Collider& other) override;
     void TriggerStay(Collider& other) { OnTriggerEnter(other); }
@@ -34,10 +34,11 @@ private:
     bool entered_ = false;
 };
 
-// Lets somebody in who has stood in a trigger for a moment, and not who runs through it.
+// Lets the hero into a zone once he has stood in a trigger for a moment, but not when he only runs through
+// it.
 class PatientEntry {
 public:
-    // Tell it of each physics step in which something stays in the trigger, and when it leaves.
+    // To be called in each physics step in which something stays in the trigger, and when it leaves.
     void Stay(CharacterEnterZone& zone, Collider& other);
     void Leave(CharacterEnterZone& zone, Collider& other);
 

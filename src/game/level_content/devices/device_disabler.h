@@ -18,17 +18,18 @@ class DeviceDisablerGeneral : public Component {
 public:
     std::vector<Ref<SceneObject>> targetsToDisable;
 
-    // Everything powered on each of the targets.
+    // Switches off everything powered on each of the targets.
     virtual void DisableTargets();
     bool IsTarget(const SceneObject& object) const;
-    void ReplaceTarget(SceneObject& old, SceneObject& replacement);  // a location exchanged it
+    // Called when a location exchanges a target.
+    void ReplaceTarget(SceneObject& old, SceneObject& replacement);
 };
 
-// Shows by the cables to its targets whether they have power.
+// Also shows, by the cables to its targets, whether they have power.
 class DeviceDisablerWithTubes : public DeviceDisablerGeneral {
 public:
     bool reverseVisual = false;                 // the cables light up when the targets go off
-    Ref<SceneObject> tubeRenderersPlaceholder;  // the cables are below it
+    Ref<SceneObject> tubeRenderersPlaceholder;  // parent of the cables
     Ref<MeshRenderer> mainTubeRenderer;
     std::shared_ptr<Material> tubePowerOffMaterial;
 

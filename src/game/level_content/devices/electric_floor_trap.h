@@ -11,8 +11,8 @@ class ParticleSystem;
 
 namespace game {
 
-// A plate in the floor that charges, is live for a while and rests, over and over. Live, it shocks whoever
-// stands on it.
+// A plate in the floor that charges, is live for a while and rests, over and over. While it is live, it
+// shocks whoever stands on it.
 class ElectricFloorTrap final : public Component, public IPowered, public IJammerable {
 public:
     static constexpr float kChargeTime = 1.5f;  // seconds of warning before it is live
@@ -32,7 +32,7 @@ public:
     void JamOn() override;
     void JamOff() override;
     JammerableType GetJammerableType() const override { return JammerableType::FloorTrap; }
-    bool IsLive() const;  // hurts now
+    bool IsLive() const;  // whether the plate hurts now
 
     void OnStarted() override;
     void OnTriggerEnter(Collider& other) override { OnColliderDetect(other); }

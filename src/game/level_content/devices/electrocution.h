@@ -8,7 +8,7 @@ namespace game {
 
 class ITarget;
 
-// Sparks on somebody who got a shock; they go by themselves. Nothing without an effect.
+// Shows sparks on a unit that got a shock, for a short while. Does nothing when `effect` is null.
 void ShowElectrocution(ITarget& target, const engine::Template* effect);
 
 }  // namespace game

@@ -9,13 +9,13 @@ class ParticleSystem;
 
 namespace game {
 
-// A fan that blows the hero along its forward, for a while and then not.
+// A fan that blows the hero along its forward axis, with pauses.
 class FanController final : public Component, public IPowered {
 public:
     Ref<SceneObject> blades;  // turn while it runs
     Ref<ParticleSystem> particles;
-    float force = 260;              // on each kilogram of him, newtons
-    float startDelay = 0;           // seconds before the first time
+    float force = 260;              // newtons on each kilogram of the hero
+    float startDelay = 0;           // seconds before the first cycle
     float delay = 2, workTime = 3;  // seconds off and on
 
     bool IsRunning() const { return isEnabled_; }

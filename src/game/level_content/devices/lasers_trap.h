@@ -24,15 +24,15 @@ public:
     static constexpr float kHidden = 0.01f;  // metres that a switched off beam is long
 
     float laserMaxLen = 10;             // metres
-    float referenceLaserLength = 3.5f;  // of the beam's model at scale 1
-    Ref<SceneObject> laserTransform;    // stretched along its forward
-    Ref<SceneObject> glow;              // tilted with the camera; may be none
+    float referenceLaserLength = 3.5f;  // metres, length of the beam's model at scale 1
+    Ref<SceneObject> laserTransform;    // the beam's model, stretched along its forward axis
+    Ref<SceneObject> glow;              // tilted with the camera; may be null
     LayerMask collisionMask = masks::kUnlessIgnored;
-    LayerMask noCharacterCollision = masks::kUnlessIgnored;  // while the hero's body is switched off
+    LayerMask noCharacterCollision = masks::kUnlessIgnored;  // used while the hero's body is switched off
 
     void SetLaserLength(float length);
     float Length() const { return length_; }
-    // Casts the beam anew; null when nothing stops it.
+    // Measures the beam's length anew. Returns what stops the beam, or null.
     Collider* GetCollisionAndUpdateLength();
 
 private:
@@ -47,10 +47,11 @@ class LasersTrap final : public Component, public IPowered, public IJammerable {
 public:
     static constexpr float kActivateTime = 0.17f;  // seconds in which the beams grow or shrink
 
-    float damagePeriod = 0.5f;              // seconds between two hits on the same target
-    float damageAmount = 2;                 // before the contract's factor
-    float hitImpulse = 2;                   // units a second along the beam
-    UnitRole targetsMask = UnitRole::None;  // enemies whom it hurts; the hero always
+    float damagePeriod = 0.5f;  // seconds between two hits on the same target
+    float damageAmount = 2;     // multiplied by Gameplay::enemyDamage
+    float hitImpulse = 2;       // units a second along the beam
+    // Roles of the enemies that the beams hurt; they always hurt the hero.
+    UnitRole targetsMask = UnitRole::None;
     std::vector<Ref<MeshRenderer>> deactivatedWires;
     std::shared_ptr<Material> activatedMat, deactivatedMat;
     const Template* electrocuteEffect = nullptr;

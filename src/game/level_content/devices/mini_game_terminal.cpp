@@ -41,7 +41,7 @@ void DeviceDisablerMiniGame::OnTriggerExit(Collider& other) { entry_.Leave(*char
 
 Routine DeviceDisablerMiniGame::Skip() {
     co_await NextTick();
-    if (completed_) co_return;  // several steps of one tick began this
+    if (completed_) co_return;  // several physics steps of one tick may have started this routine
     OnComplete();
     minigame->RaiseEventCompleted();
 }

@@ -16,11 +16,12 @@ public:
     std::shared_ptr<MiniGame> minigame;
     Ref<CharacterEnterZone> characterZoneEnter;
     std::vector<Ref<SceneObject>> lockedVisual, unlockedVisual;
-    Ref<WorldText> codeText;  // tells the code of a keypad; its parent is the sheet that it stands on
+    Ref<WorldText> codeText;  // shows the code of a keypad; its parent is the sheet on which it is written
 
-    void EnableMiniGameSkip() { skipMiniGame_ = true; }  // stepping up to it is enough
+    // No puzzle: the hero only has to step up to the terminal.
+    void EnableMiniGameSkip() { skipMiniGame_ = true; }
     void HideCodeText();
-    bool ShouldShowCodeText() const;  // it is a keypad
+    bool ShouldShowCodeText() const;  // true for a keypad
     bool IsCompleted() const { return completed_; }
     void Disable();
 

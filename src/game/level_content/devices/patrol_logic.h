@@ -8,11 +8,11 @@ namespace game {
 // Moves an obstacle to and fro, or swings it like a pendulum.
 class PatrolLogic final : public Component, public IPowered {
 public:
-    bool wave = false;           // swings along its forward
+    bool wave = false;           // true: swings along its forward axis
     float speed = 2;             // units a second
-    float amplitude = 0;         // of the swing from side to side, units
+    float amplitude = 0;         // units from side to side of the swing
     float pauseTime = 0.3f;      // seconds of rest at each end
-    Ref<SceneObject> movePoint;  // the far end, where it stands at the beginning
+    Ref<SceneObject> movePoint;  // the far end of the way: the place of this object when the level begins
 
     void PowerOn() override { SetPowered(true); }
     void PowerOff() override { SetPowered(false); }
@@ -31,7 +31,7 @@ private:
     Vec3 pos0_{0}, pos1_{0};
     float waveTimer_ = 0;
     bool active_ = true;
-    float activatedPercentage_ = 0;  // of a change of speed, 0 to 1
+    float activatedPercentage_ = 0;  // how far it has speeded up or slowed down, 0 to 1
 };
 
 }  // namespace game

@@ -7,7 +7,7 @@ namespace game {
 
 class EnemyFSM;
 
-// Holds several versions of one level, of which one is there.
+// Holds several versions of one level, of which one is active.
 class AbTestDisabler final : public SingletonMono<AbTestDisabler> {
 public:
     struct Version {
@@ -16,14 +16,14 @@ public:
     };
     std::vector<Version> versions;
 
-    void SetTestVersion(int id);  // one that there is not switches all of them off
+    void SetTestVersion(int id);  // an unknown id switches all versions off
 
 private:
     static void ObjectsActivate(const Version& version, bool isActive);
     static void EnemiesActivate(const Version& version, bool isActive);
 };
 
-// Whether hits bleed in this level, as the remote configuration wants it.
+// Switches the blood of hits on or off, as the remote configuration says.
 class BloodController final : public Component {
 public:
     void ShowBlood(bool value);

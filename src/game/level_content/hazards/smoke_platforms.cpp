@@ -9,14 +9,16 @@
 
 namespace game {
 namespace {
-constexpr float kPlatformReach = 2;  // squared metres around its middle
+// Square metres: the square of the distance to a platform's middle that it covers.
+constexpr float kPlatformReach = 2;
 constexpr Vec3 kEyes = kUp;
 
 bool Contains(const SmokeUnits& units, const ITarget* unit) {
     return std::any_of(units.begin(), units.end(), [=](const auto& known) { return known == unit; });
 }
 
-// Another brain took over the body: it stands where the old one stood.
+// When a weapon has turned an enemy, his object has a new EnemyFSM, which takes the old one's place in the
+// list.
 void ReplaceBrain(SmokeUnits& units, EnemyFSM& enemy) {
     const size_t gone = std::erase_if(units, [&](const InterfaceRef<ITarget>& unit) {
         const auto* known = dynamic_cast<EnemyFSM*>(unit.Get());
@@ -25,7 +27,7 @@ void ReplaceBrain(SmokeUnits& units, EnemyFSM& enemy) {
     if (gone > 0) units.push_back(&enemy);
 }
 
-// Tells the units what is new since the last look.
+// Calls `change` for each unit that came into the list (true) or left it (false).
 template <typename Change>
 void TellChanges(const SmokeUnits& now, const SmokeUnits& before, Change change) {
     for (const auto& unit : now)
@@ -71,7 +73,7 @@ void SmokePlatform::OnNewEnemy(EnemyFSM& enemy) { ReplaceBrain(targets_, enemy);
 void SmokePlatform::HideSmoke() { particleSystem->SetSharedMaterial(fadeMaterial); }
 void SmokePlatform::ShowSmoke() { particleSystem->SetSharedMaterial(smokeMaterial_); }
 
-// --- all of them
+// --- all platforms
 
 void SmokePlatformsController::OnCreated() {
     for (SmokePlatform* platform : Find<SmokePlatform>()) smokePlatforms_.push_back(platform);

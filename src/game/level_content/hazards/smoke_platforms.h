@@ -21,7 +21,7 @@ using SmokeUnits = std::vector<InterfaceRef<ITarget>>;
 class SmokePlatform final : public Component {
 public:
     Ref<ParticleSystem> particleSystem;
-    std::shared_ptr<Material> fadeMaterial;  // seen from inside
+    std::shared_ptr<Material> fadeMaterial;  // the smoke's material while the hero sees into it
 
     const SmokeUnits& Targets() const { return targets_; }
     void ShowSmoke();
@@ -45,8 +45,8 @@ private:
 class SmokePlatformsController final : public SmokeCover {
 public:
     float playerVision = 4;   // metres
-    float enemyVision = 2;    // metres around somebody in which he sees into smoke
-    int framesPerUpdate = 2;  // ticks from one look to the next
+    float enemyVision = 2;    // metres from an enemy at which he sees into smoke
+    int framesPerUpdate = 2;  // ticks between two updates
 
     std::vector<ITarget*> GetTargetsInPosition(Vec3 position) const override;
     bool ShowsUnit(const ITarget& unit) const override;

@@ -12,7 +12,7 @@
 
 namespace game {
 namespace {
-constexpr float kEffectFades = 3;  // seconds until the last of it is gone
+constexpr float kEffectFades = 3;  // seconds until the last particles are gone
 }
 
 // --- the puddle
@@ -89,7 +89,7 @@ AudioPlace ToxicCharacterBuff::GetAudioPlace(float percent) const {
     if (audioPlaces.empty()) return AudioPlace::None;
     const float part = Clamp01(percent), smooth = part * part * (3 - 2 * part);
     const float place = smooth * static_cast<float>(audioPlaces.size() - 1);
-    return audioPlaces[static_cast<size_t>(std::nearbyint(place))];  // halves to the even one
+    return audioPlaces[static_cast<size_t>(std::nearbyint(place))];  // rounds halves to the even number
 }
 
 }  // namespace game

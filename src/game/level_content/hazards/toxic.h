@@ -18,7 +18,7 @@ class ParticlesSound;
 class ToxicZone final : public Component, public IModifierZone {
 public:
     float lifetime = 3;  // seconds; 0: it stays
-    float timer = 0;     // seconds that he must spend in it first
+    float timer = 0;     // seconds that the hero must spend in the puddle first
     std::shared_ptr<Buff> appliedModifier;
 
     void SetAppliedModifier(std::shared_ptr<Buff> modifier) override {
@@ -36,17 +36,17 @@ private:
     bool playerInside_ = false;
 };
 
-// Poison in the hero. It hurts at each tick and wears off stack by stack.
+// Poison in the hero. It hurts him whenever its time is up, and loses a stack each time.
 class ToxicCharacterBuff final : public Buff {
 public:
     const Template* vfxPrefab = nullptr;  // on the hero
-    float damage = 0.5f;                  // of each tick
+    float damage = 0.5f;                  // for each lost stack
     int maxStacks = 4;
     std::vector<AudioPlace> audioPlaces;  // from the weakest to the strongest
 
     int Stacks() const { return stacks_; }
     void SetDamage(float value) override { damage = value; }
-    // The sound for this part of the full strength; None without any.
+    // The sound for this part of the full strength; None when there are no sounds.
     AudioPlace GetAudioPlace(float percent) const;
 
     std::shared_ptr<Buff> Clone() const override { return std::make_shared<ToxicCharacterBuff>(*this); }

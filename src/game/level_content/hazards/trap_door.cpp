@@ -17,7 +17,7 @@ namespace game {
 namespace {
 using tween::Axis;
 constexpr float kHop = 0.75f, kDrop = 0.3f;  // metres above and below the hatch
-constexpr float kTiny = 0.01f;               // of his size: he is out of sight
+constexpr float kTiny = 0.01f;               // factor on the hero's size, which hides him
 
 bool HeroIsDead() { return PlayerStatsHandler::instance && PlayerStatsHandler::instance->Dead(); }
 
@@ -61,11 +61,12 @@ void TrapDoor::OnTriggerEnter(Collider& other) {
     const Vec3 out = linkedDoor->exitPosition ? linkedDoor->exitPosition->Position() - partner.Position()
                                               : partner.Forward();
     isActive_ = linkedDoor->isActive_ = false;
-    SingletonTimer::FinishMyTimers(linkedDoor.Get());  // or it might work again before the hero is out
+    // Otherwise the partner might work again before the hero is out.
+    SingletonTimer::FinishMyTimers(linkedDoor.Get());
     ActivateLater();
     StopAllRoutines();
     StartRoutine(Fly(SetY(partner.Position(), hero->Object().Position().y), Normalized(SetY(out, 0))));
-    other.SetEnabled(false);  // and with that he has left every trigger
+    other.SetEnabled(false);  // with this the hero also leaves all triggers
 }
 
 void TrapDoor::OnTriggerExit(Collider& other) {
@@ -117,8 +118,8 @@ Routine TrapDoor::Fly(Vec3 landing, Vec3 rollOut) {
 
     hero.SetLocalScale(scale);
     EventCharacterEntered(false);
-    if (linkedDoor) linkedDoor->ActivateLater();  // a hero who died on the way has not left it
-    if (HeroIsDead()) co_return;                  // poison goes on working on the way
+    if (linkedDoor) linkedDoor->ActivateLater();  // for a dead hero there is no OnTriggerExit that does this
+    if (HeroIsDead()) co_return;                  // poison can kill the hero on the way
     body.SetKinematic(false);
     if (UnitsManager::instance) UnitsManager::instance->AddUnit(*PlayerTargetUnit::instance);
     Character::instance->Activate(false);

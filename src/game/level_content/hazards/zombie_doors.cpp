@@ -13,7 +13,7 @@
 
 namespace game {
 namespace {
-constexpr float kSleepDelay = 0.1f;  // seconds: until then everybody in the level knows them
+constexpr float kSleepDelay = 0.1f;  // seconds in which other components of the level find the zombies awake
 constexpr float kLookEvery = 0.5f;   // seconds
 constexpr float kCageTime = 0.45f;   // seconds
 }  // namespace
@@ -87,7 +87,7 @@ void ZombieCage::OpenCage() {
 }
 
 void ZombieCage::FreeZombie() {
-    if (!zombieFsm || zombieFsm->Died()) return;  // he can be killed through the bars
+    if (!zombieFsm || zombieFsm->Died()) return;  // the zombie can be killed through the bars
     zombieFsm->Object().SetParent(nullptr);
     zombieFsm->SetEnabled(true);
     EnemyFSM* const freed[] = {zombieFsm.Get()};

@@ -11,10 +11,10 @@ class CageBreaker;
 class ElectricDoor;
 class ZombieFSM;
 
-// Zombies who sleep until something wakes them. They are found below it.
+// A group of zombies who sleep until something wakes them. They are children of this object.
 class ZombiesActivator final : public Component {
 public:
-    // Wakes them or puts them to sleep; the callback is told of each.
+    // Wakes the zombies or puts them to sleep; the callback is called for each.
     void MakeZombiesActive(bool isActive, const std::function<void(ZombieFSM&)>& callback = nullptr);
 
     void OnCreated() override;
@@ -24,7 +24,7 @@ private:
     std::vector<Ref<ZombieFSM>> zombies_;
 };
 
-// A door with a group of them behind it.
+// A door with a group of sleeping zombies behind it.
 class ZombieDoorBase : public Component {
 public:
     Ref<ElectricDoor> electricDoor;
@@ -32,14 +32,14 @@ public:
     float activationRange = 12;  // metres from the hero
 
     bool IsPlayerInRange() const;
-    void ActivateZombies();  // once
+    void ActivateZombies();  // wakes the zombies, only once
 
 protected:
     virtual void OnActivate() = 0;
     bool isActivated_ = false;
 };
 
-// Opens when the alarm is on and the hero is near.
+// A door that opens when the alarm is on and the hero is near.
 class ZombieDoor final : public ZombieDoorBase {
 public:
     void OnStarted() override;
@@ -51,7 +51,7 @@ private:
     Routine WaitForAlarm();
 };
 
-// Somebody else opens the door, and with it wakes them.
+// A door that other code opens, which wakes the zombies.
 class ZombieDoorBoss final : public ZombieDoorBase {
 public:
     void OnEnabled() override;
@@ -64,7 +64,7 @@ protected:
 class ZombieCage final : public Component {
 public:
     Ref<CageBreaker> cageBreaker;
-    Ref<SceneObject> lock;  // is solid until it opens
+    Ref<SceneObject> lock;  // solid until the cage opens
     Ref<ZombieFSM> zombieFsm;
 
     void OpenCage();
