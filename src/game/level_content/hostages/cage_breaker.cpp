@@ -6,7 +6,7 @@
 namespace game {
 
 Routine CageBreaker::BreakRoutine(float referenceTime) {
-    Object().SetParent(nullptr);  // whoever was in it walks off
+    Object().SetParent(nullptr);  // so that the cage stays when its prisoner walks off
     const float duration = referenceTime * 1.6f;
     for (const CagePart& part : cageParts) {
         tween::RotateLocal(*part.transform, part.endAngle, duration).SetEase(Ease::OutBounce);

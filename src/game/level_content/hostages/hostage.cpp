@@ -27,13 +27,13 @@ namespace {
 constexpr AnimatorName kNormal = "NormalState", kRelease = "Release", kRunning = "Running", kPanic = "Panic",
                        kTerrified = "Terrified";
 constexpr float kLookAngle = 120;                 // degrees to each side
-constexpr float kNeckAngle = 75;                  // that his head turns to each side
+constexpr float kNeckAngle = 75;                  // degrees that a hostage's head turns to each side
 constexpr float kTurnSpeed = 900;                 // degrees a second
 constexpr float kEffectTime = 4;                  // seconds
 constexpr float kWomen = 0.33f;                   // part of all hostages
-constexpr float kPull = 1.5f, kStraightPull = 5;  // part of the way that he makes good each second
+constexpr float kPull = 1.5f, kStraightPull = 5;  // part of the way that a hostage catches up each second
 constexpr float kNear = 1;                        // metres
-constexpr float kEnterSpeed = 1.5f;               // times that of the hero
+constexpr float kEnterSpeed = 1.5f;               // factor on the hero's speed
 
 bool OnMesh(Vec3 place, float distance) {
     return Navigation::Current().SamplePosition(place, distance).has_value();
@@ -71,7 +71,7 @@ void HostageAI::OnStarted() {
     if (mySex_ == Sex::Unassigned) SetRandomSex();
 }
 
-// --- who he is
+// --- the hostage's sex, and the hostage as a unit
 
 void HostageAI::SetRandomSex() { SetSex(Random::Value() < kWomen ? Sex::Female : Sex::Male); }
 
@@ -235,7 +235,7 @@ void HostageAI::SetMoversEnabled(bool enabled) {
     myCollider_->SetEnabled(enabled);
 }
 
-// Comes straight over whatever is between them.
+// A hostage who is far from his place in the queue moves straight to it, through whatever is in the way.
 void HostageAI::OnLateFrame() {
     if (!isFar_ || !OnMesh(targetPosition_, 10)) return;
     Object().SetPosition(Lerp(Position(), targetPosition_, kStraightPull * Time::Delta()));
@@ -295,11 +295,13 @@ void HostageAI::Disappear() {
 }
 
 void HostageAI::OnDeath(Component* source, IHittable*, float damage, Vec3 impulse) {
-    if (freeTimer_) freeTimer_->Stop();  // or he would follow, and come back to life in the next level
+    // Otherwise the dead hostage would still follow, and be alive in the next level.
+    if (freeTimer_) freeTimer_->Stop();
     Disable();
     myCollider_->SetEnabled(false);
     skinHost_->Ragdoll().GoLimp(impulse);
-    // The exit waits for all who are on their way in: it leads him on, but his body stays where it fell.
+    // The exit waits for all units on their way in, so it moves the dead hostage's object on. His body is
+    // taken off the object and stays where it fell.
     skinHost_->Skeleton().Object().SetParent(nullptr);
     eventDeath_(source, this, damage, impulse);
 }

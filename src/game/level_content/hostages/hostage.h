@@ -23,33 +23,33 @@ class Damageable;
 class PatrolModFSM;
 class SkinChange;
 
-// Somebody to be saved. He waits in a cage or runs about in panic; freed, he follows the hero in a queue and
-// leaves the level with him.
+// A hostage, whom the hero can save. He waits in a cage or runs about in panic. Once free, he follows the
+// hero in a queue and leaves the level with him.
 class HostageAI final : public Component, public Unit, public IEnterEndNode {
 public:
     enum class HostageState {
         Locked = 0,
         Free = 1,       // follows the hero
-        Arrived = 2,    // came with him, and follows as soon as he has gone ahead
-        Panic = 3,      // runs about until he is near
-        Terrified = 4,  // held with others
+        Arrived = 2,    // came with the hero from the last level, and follows when he has gone ahead
+        Panic = 3,      // runs about until the hero is near
+        Terrified = 4,  // held together with other hostages
     };
     enum class Sex { Male = 0, Female = 1, Unassigned = 2 };
 
-    Event<ITarget&> EventTake;  // he begins to follow
+    Event<ITarget&> EventTake;  // the hostage begins to follow the hero
 
     // --- set by templates
-    float lookRadius = 7;             // metres at which he turns his head to the hero
+    float lookRadius = 7;             // metres at which the hostage turns his head to the hero
     float lookTransitionTime = 0.4f;  // seconds
-    float freeRadius = 1.6f;          // metres at which the hero frees him
-    float freeDelay = 0.45f;          // seconds until he follows
-    float runDistance = 0.1f;         // metres from his place in the queue at which he runs
-    float distanceToIgnoreObstacles =
-        4;  // metres from there at which he comes straight, whatever is in the way
-    float helicopterEnterDelay = 0.4f, elevatorEnterDelay = 0.4f;  // seconds behind the one before him
+    float freeRadius = 1.6f;          // metres at which the hero frees the hostage
+    float freeDelay = 0.45f;          // seconds until the freed hostage follows
+    float runDistance = 0.1f;         // metres from the hostage's place in the queue at which he runs
+    // Metres from his place in the queue at which the hostage comes straight to it, whatever is in the way.
+    float distanceToIgnoreObstacles = 4;
+    float helicopterEnterDelay = 0.4f, elevatorEnterDelay = 0.4f;  // seconds after the hostage before him
     AudioPlace onUnlock = AudioPlace::Unlock_Door;
     HostageState initialState = HostageState::Locked;
-    UnitRole role = UnitRole::None;  // until he is free
+    UnitRole role = UnitRole::None;  // the hostage's role until he is free
     FloatReference playerSpeedK = SharedValues::stickSpeed;
     Ref<ParticleSystem> releaseEffect;
     Ref<CageBreaker> cageBreaker;
@@ -68,8 +68,9 @@ public:
     void SetState(HostageState newState);
     void SetTerrified() { SetState(HostageState::Terrified); }
     void SetNormalState();
-    void DisableSelfFreeUp() { selfFreeUpEnabled_ = false; }  // somebody else decides when he is free
-    // Freed, he runs back to where the hero came from instead of following him.
+    // Other code then decides when the hostage is free.
+    void DisableSelfFreeUp() { selfFreeUpEnabled_ = false; }
+    // Once free, the hostage runs back to where the hero came from, instead of following him.
     void SetupRunToStartElevator(SceneObject& startElevator);
     void Disable();
 
@@ -83,7 +84,7 @@ public:
     void SetInSmoke(bool inSmoke) override;
     void ShowInSmoke(bool isVisible) override { SetInSmoke(isVisible); }
 
-    // --- on his way out
+    // --- on the way into the exit
     SceneObject& Transform() const override { return Object(); }
     void SetAnimationRunSpeed(float speed) override;
     void Disappear() override;
@@ -114,7 +115,7 @@ private:
     Ref<Damageable> damageable_;
     Ref<Collider> myCollider_;
     Ref<CharacterSkinHost> skinHost_;
-    Ref<SceneObject> startElevator_;  // that he runs to when he is free; none: he follows
+    Ref<SceneObject> startElevator_;  // where the hostage runs to when he is free; null: he follows the hero
 
     HostageState state_ = HostageState::Locked;
     UnitRole role_ = UnitRole::None;

@@ -5,9 +5,9 @@
 
 namespace game {
 namespace {
-constexpr float kIntervalLerpSpeed = 0.1f;  // of the way to the running interval, each second
-constexpr int kBlendAhead = 5;              // samples, while he is slow
-constexpr float kStep = 0.04f;              // metres between two samples, at least
+constexpr float kIntervalLerpSpeed = 0.1f;  // part of the way to the running interval, each second
+constexpr int kBlendAhead = 5;  // samples to the older place that is blended in while the hero is slow
+constexpr float kStep = 0.04f;  // metres between two samples, at least
 }  // namespace
 
 void QueuePositionsCalculator::OnCreated() {
@@ -22,7 +22,7 @@ int QueuePositionsCalculator::GetPeriodFromSpeed(float speed) {
 void QueuePositionsCalculator::OnPhysicsStep() {
     const int period = Period();
     const bool due = Character::instance && period > 0 && nTick_ % period == 0;
-    // Who runs against a wall hardly gets on, nor does anybody behind him.
+    // While the hero runs against a wall, the queue behind him must not move up.
     if (due && glm::distance(HeroPlace(), delayedPositions_.front()) < kStep) return;
     if (period == 0 || !Character::instance) {
         intervalLerpPercentage_ = 0;

@@ -6,18 +6,20 @@
 
 namespace game {
 
-// Remembers the way that the hero came, so that those who follow him walk in his steps, one behind the other.
+// Remembers the way that the hero came, so that the hostages who follow him walk in his steps, one behind the
+// other.
 class QueuePositionsCalculator final : public SingletonMono<QueuePositionsCalculator> {
 public:
-    static constexpr int kMaxQueue = 11;  // whoever comes later walks with the last
+    static constexpr int kMaxQueue = 11;  // further hostages walk with the last one
 
-    // Samples of the way between two places of the queue: after he has run for a while, and when he sets out.
+    // Samples of the way between two places of the queue: after the hero has run for a while, and when he
+    // sets out.
     int runQueueInterval = 14, idleQueueInterval = 9;
     FloatReference playerSpeedK = SharedValues::stickSpeed;
 
-    Vec3 GetQueuePosition(int queueIndex) const;  // 0 is right behind him
-    bool HasQueuePosition(int queueIndex) const;  // he has come far enough for this one
-    // Physics steps from one sample to the next, at a part of his full speed; 0 while he stands.
+    Vec3 GetQueuePosition(int queueIndex) const;  // 0 is right behind the hero
+    bool HasQueuePosition(int queueIndex) const;  // whether the hero has come far enough for this place
+    // Physics steps from one sample to the next, at a part of the hero's full speed; 0 while he stands.
     static int GetPeriodFromSpeed(float speed);
 
     void OnCreated() override;

@@ -7,7 +7,7 @@ namespace game {
 class IHittable;
 class ITarget;
 
-// Those who follow the hero are seen through walls.
+// Hostages who follow the hero are seen through walls.
 class HostageSilhouetteController final : public Component {
 public:
     void SilhouetteEnable() { SetSilhouetteState(true); }

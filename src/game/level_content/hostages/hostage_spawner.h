@@ -12,12 +12,13 @@ namespace game {
 
 class HostageAI;
 
-// Brings those who followed the hero out of the last level up with him. It stands at the start elevator.
+// Creates the hostages who followed the hero out of the last level, and lets them come up with him. Stands at
+// the start elevator.
 class HostageElevatorSpawner final : public SingletonMono<HostageElevatorSpawner> {
 public:
     const Template* hostagePrefab = nullptr;  // a HostageAI that has arrived
-    std::function<Pose(int)> spawnPlacement;  // in the cabin, by number
-    std::function<void(SceneObject&)> raise;  // lets him ride up with it
+    std::function<Pose(int)> spawnPlacement;  // places in the cabin, by the hostage's index
+    std::function<void(SceneObject&)> raise;  // lets the hostage ride up with the cabin
 
     std::vector<HostageAI*> SpawnHostages(int amount);
     HostageAI& SpawnHostage(int index);

@@ -18,7 +18,7 @@ void HostagesSaveLoadFunctions::SaveState(std::span<HostageAI* const> queue) {
 void HostagesSaveLoadFunctions::LoadSexes(std::span<HostageAI* const> queue) {
     const std::string saved = HostagesState::instance->Sexes.Value();
     for (size_t i = 0; i < queue.size(); ++i) {
-        // A copy from elsewhere may hold anything.
+        // A saved game from elsewhere may hold anything.
         if (i < saved.size() && (saved[i] == 'M' || saved[i] == 'F')) {
             queue[i]->SetSex(FromCharToSex(saved[i]));
         } else {

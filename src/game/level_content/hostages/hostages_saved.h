@@ -5,11 +5,11 @@
 
 namespace game {
 
-// The queue behind the hero, kept from level to level.
+// Saves the queue of hostages behind the hero from level to level.
 struct HostagesSaveLoadFunctions {
     static int GetHostagesAmount();
     static void SaveState(std::span<HostageAI* const> queue);
-    // Gives each the look that he had; whom nobody wrote down keeps his own.
+    // Gives each hostage the sex that was saved; where none was, he keeps his own.
     static void LoadSexes(std::span<HostageAI* const> queue);
 
     static char FromSexToChar(HostageAI::Sex sex);

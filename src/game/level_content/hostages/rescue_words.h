@@ -3,7 +3,7 @@
 
 namespace game {
 
-// What a contract says that ends with hostages: that they are rescued, or how many of them.
+// The text at the end of a contract with hostages: that they are rescued, or how many of them.
 std::string RescueWords();
 
 }  // namespace game
