@@ -47,8 +47,8 @@ void UICodeMiniGame::Appear() {
 }
 
 void UICodeMiniGame::Play() {
-    // Who types with two thumbs presses the next key before he has let go of the last. A thumb that steers on
-    // types nothing.
+    // A player who types with two thumbs presses the next key before he has let go of the last. A finger that
+    // has moved too far for a tap types nothing.
     const bool steers = Input::MouseStrayed();
     if (currentButton_ >= 0 && (Input::MouseUp() || Input::MouseDown() || steers)) {
         const Button& button = buttons[static_cast<size_t>(std::exchange(currentButton_, -1))];

@@ -51,10 +51,10 @@ private:
     Routine Win();
     Routine Fail();
 
-    int currentButton_ = -1;  // the one held down
+    int currentButton_ = -1;  // the key that is held down; -1: none
 };
 
-// The player must know, or have read, the code.
+// The puzzle of a keypad. The player must know the code, or have read it in the level.
 class CodeMiniGame final : public MiniGame {
 public:
     std::string winCode;

@@ -7,8 +7,8 @@ namespace game {
 
 class MiniGameOverlay;
 
-// A short puzzle that a terminal or a safe opens over the level while the hero stands still. Its kinds share
-// one overlay each, and only the one that is open hears it.
+// A short puzzle that a terminal or a safe opens over the level while the hero stands still. All puzzles of a
+// kind share one overlay, and only the open puzzle listens to it.
 class MiniGame : public Tracked {
 public:
     Event<> EventCompleted;
@@ -20,7 +20,8 @@ public:
 
 protected:
     void ListenToEndOf(MiniGameOverlay& overlay);
-    virtual void StopHearing() = 0;  // the next puzzle of this kind uses the same overlay
+    // Unsubscribes from the overlay, which the next puzzle of this kind uses, too.
+    virtual void StopHearing() = 0;
 
 private:
     void OnClosedEvent();
@@ -28,7 +29,7 @@ private:
     void Leave();
 
     Ref<MiniGameOverlay> overlay_;
-    std::optional<HeroShelter> shelter_;  // shots are still on their way, and he can't step aside
+    std::optional<HeroShelter> shelter_;  // protects the hero from shots on their way, as he can't step aside
 };
 
 }  // namespace game

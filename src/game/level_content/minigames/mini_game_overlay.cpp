@@ -97,12 +97,13 @@ void MiniGameOverlay::Quit() {
 
 void MiniGameOverlay::OnFrame() {
     if (!IsOpen() || solved_) return;
-    // He may have died as it opened. Before anybody hears of his death, who may take the controls away.
+    // The hero may have died as the overlay opened. Closing gives the player the controls back, so it must
+    // come before EventDeath, whose handlers take them away.
     if (PlayerStatsHandler::instance && PlayerStatsHandler::instance->Dead()) return Quit();
     if (closeButton && Input::MouseDown() && UnderFinger() == closeButton) return Quit();
     if (!controlsEnabled_) return;
     Play();
-    // The thumb that turns a dial doesn't steer by that afterwards.
+    // Otherwise the thumb that turns a dial would steer the hero afterwards.
     Steering::Current().ForgetAll();
 }
 

@@ -13,19 +13,19 @@ class ParticleSystem;
 
 namespace game {
 
-// What the puzzles have in common to look at: a thing of its own, far from the level, that rises into the
-// view of its own camera and sinks out of it again. Its lengths are about pixels of a phone.
+// Base of what the puzzles show: an object far from the level that rises into the view of its own camera, and
+// sinks out of it again. A unit is about a pixel of a phone.
 class MiniGameOverlay : public Component {
 public:
     Event<> EventClosed;                // the player gave up
-    Event<> EventWinAnimationFinished;  // he solved it, and it has gone
+    Event<> EventWinAnimationFinished;  // the player solved the puzzle, and the overlay has gone
 
     Ref<engine::Camera> camera;
     Ref<SceneObject> allVisual;
-    Ref<Collider> closeButton;  // may be none
+    Ref<Collider> closeButton;  // may be null
     Ref<ParticleSystem> winEffect;
-    Ref<SceneObject> tutorial;   // a hand that shows what to do; may be none
-    float startOffsetY = -2000;  // height at which it waits out of view
+    Ref<SceneObject> tutorial;   // a hand that shows what to do; may be null
+    float startOffsetY = -2000;  // height at which the overlay waits out of view
 
     bool IsOpen() const;
     bool ControlsEnabled() const { return controlsEnabled_; }
@@ -37,16 +37,19 @@ public:
 protected:
     void Open();
     virtual void Play() = 0;  // each tick while it is open and the player may act
-    void BeginWin();          // from now on he cannot give up any more
+    void BeginWin();          // from now on the player cannot give up any more
     Routine RiseIn();
-    // From then on the player may act. The lesson is for who never had it; it sets this key itself.
+    // After RiseIn the player may act. The lesson is only for players who never had it; it sets `taughtKey`
+    // itself.
     Routine RiseAndTeach(const char* taughtKey, Routine lesson);
-    // The end of each lesson: who hesitates is shown it again, until he touches something.
+    // To be called at the end of each lesson: shows it again to a player who hesitates, until he touches
+    // something.
     Routine TeachAgain(std::function<bool()> isBusy, std::function<void(bool)> show);
-    Routine SinkOut(float seconds);  // and is gone
-    // The first thing under the finger; none when there is nothing.
+    Routine SinkOut(float seconds);  // then closes the overlay
+    // The first collider under the finger, or null.
     Ref<Collider> UnderFinger() const;
-    Vec3 FingerAt(Vec2 finger, Vec3 depthOf) const;  // as far from the camera as this place
+    // The finger's place in the world, as far from the camera as `depthOf`.
+    Vec3 FingerAt(Vec2 finger, Vec3 depthOf) const;
 
     bool controlsEnabled_ = false;
 

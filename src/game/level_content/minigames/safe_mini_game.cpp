@@ -19,7 +19,7 @@
 namespace game {
 namespace {
 constexpr int kDivisionsToHit = 3;
-constexpr float kFeltStep = 4;  // degrees; no division passes the nose in fewer
+constexpr float kFeltStep = 4;  // degrees; a step this small can't skip a division
 
 Tween FadeTo(SpriteRenderer& sprite, float alpha, float seconds) {
     return tween::To(
@@ -42,7 +42,7 @@ void UISafeMiniGame::Appear() {
 
 void UISafeMiniGame::Play() {
     if (Input::Touches().empty()) return;
-    // A quick finger turns it past a division in one tick; the nose feels it all the same.
+    // A quick finger may turn the dial past a division in one tick, so the turn is tested in small steps.
     const float from = WheelAngle(), way = DeltaAngle(from, GetAngleFromControls(controlsStyle));
     const int steps = std::max(1, static_cast<int>(std::ceil(std::abs(way) / kFeltStep)));
     float angle = from;
@@ -63,7 +63,7 @@ void UISafeMiniGame::Play() {
 float UISafeMiniGame::WheelAngle() const { return ToEuler(lockerWheel->Rotation()).z; }
 
 float UISafeMiniGame::GetAngleFromControls(ControlsStyle style) const {
-    Vec2 change(0);  // others may rest beside the finger that turns it
+    Vec2 change(0);  // of all fingers, as others may rest beside the one that turns the dial
     for (const Touch& touch : InputHelper::GetTouches()) change += touch.change;
     switch (style) {
         case ControlsStyle::Horizontal:

@@ -17,17 +17,17 @@ public:
     static constexpr const char* MINIGAME_SAFE_FIRST_LAUNCH = "mg_safe_first";
 
     static inline Ref<UISafeMiniGame> instance;
-    Event<> EventDivisionHitted;  // the nose touched the one that is listened to
+    Event<> EventDivisionHitted;  // the nose touched the division that ListenToDivision chose
 
     std::vector<Ref<Collider>> allDivisions;  // around the dial
     Ref<Collider> lockerNose;
     Ref<SceneObject> lockerWheel;  // turns about its Z
     Ref<SceneObject> joystickCenter;
     Ref<SceneObject> door;
-    Ref<SpriteRenderer> shiny;  // points about where to go
+    Ref<SpriteRenderer> shiny;  // shows roughly where the next division is
     ControlsStyle controlsStyle = ControlsStyle::Horizontal;
-    float sensitivity = 1;       // degrees for each pixel, or times the finger's angle
-    float minimalDistance = 60;  // from the centre, within which the finger's angle does not count
+    float sensitivity = 1;       // degrees for each pixel; with Joystick, a factor on the finger's angle
+    float minimalDistance = 60;  // units from the centre; a nearer finger does not turn the dial
     AudioPlace sectionHitSound = AudioPlace::None, unlockSound = AudioPlace::None;
     int soundAngleStep = 5;  // degrees between two clicks
 
@@ -62,7 +62,7 @@ private:
 // The player must bring three divisions to the nose, one after the other.
 class SafeMiniGame final : public MiniGame {
 public:
-    std::vector<int> winDivisionIndexes;  // three
+    std::vector<int> winDivisionIndexes;  // three indexes into allDivisions
 
     void Appear() override;
 

@@ -40,7 +40,7 @@ void UIShadeAndBlur::Disappear() {
     if (instance) instance->Hide();
 }
 
-// Anew when the player pulls his window into another shape.
+// Takes a new picture when the player changes the shape of his window.
 void UIShadeAndBlur::OnFrame() {
     if (blurImage->Enabled() && Input::ScreenSize() != screen_) TakePicture();
 }

@@ -8,11 +8,11 @@ class Image;
 
 namespace game {
 
-// What stands between the level and a puzzle over it: the level as a soft picture, and a shade.
+// Lies between the level and a puzzle over it: a soft picture of the level, and a shade.
 class UIShadeAndBlur final : public SingletonMono<UIShadeAndBlur> {
 public:
     Ref<Image> blurImage, shadeImage;  // each fills the screen
-    Ref<Camera> lens;                  // switched off; takes a small picture of the level for the blur
+    Ref<Camera> lens;                  // disabled; takes a small picture of the level for the blur
     float defaultBlurSize = 1;         // how much of the blurred picture covers the clear one, 0 to 1
 
     static void Appear();
@@ -28,7 +28,7 @@ private:
     void FadeTo(float blur, float shade);
 
     Color shadeColor_;
-    Vec2 screen_{0};  // its size, in pixels, as the picture was taken for it
+    Vec2 screen_{0};  // the screen's size in pixels when the picture was taken
 };
 
 }  // namespace game

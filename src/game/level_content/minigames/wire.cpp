@@ -92,7 +92,7 @@ void Wire::Particle::UpdateVerlet(Vec3 gravityDisplacement) {
         position += position - oldPosition + gravityDisplacement;
     } else {
         position = boundTo->Position();
-        // Where it will be after the step that is about to come.
+        // Where the body will be after the coming physics step.
         if (boundRigid)
             position += boundRigid->Velocity() * Time::Delta() * (boundRigid->IsInterpolated() ? 0.5f : 1.0f);
     }

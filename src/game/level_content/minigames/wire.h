@@ -15,13 +15,13 @@ namespace game {
 // A cable that hangs between its object and another.
 class Wire final : public Component {
 public:
-    Ref<SceneObject> endPoint;  // set before it starts
+    Ref<SceneObject> endPoint;  // to be set before the component starts
     float cableLength = 0.5f;
-    int totalSegments = 5;  // 0: as many as the next one says
+    int totalSegments = 5;  // 0: segmentsPerUnit decides
     float segmentsPerUnit = 2;
     float cableWidth = 0.1f;
     int verletIterations = 1;  // for each physics step
-    int solverIterations = 1;  // for each of those
+    int solverIterations = 1;  // for each Verlet iteration
     float gravityScale = 1;    // for cables whose units are not metres
     Ref<LineRenderer> line;
 
@@ -37,7 +37,7 @@ public:
 private:
     struct Particle {
         Vec3 position{0}, oldPosition{0};
-        Ref<SceneObject> boundTo;  // none: it swings freely
+        Ref<SceneObject> boundTo;  // null: the point swings freely
         Ref<Rigidbody> boundRigid;
 
         bool IsFree() const { return !boundTo; }

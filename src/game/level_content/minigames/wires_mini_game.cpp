@@ -100,7 +100,8 @@ void UIWiresMiniGame::Play() {
     }
     const auto finger = std::ranges::find(Input::Touches(), finger_, &Touch::finger);
     const bool lost = finger == Input::Touches().end();
-    if (!lost) DragCurrentPlug(finger->position);  // a quick one still moves in the tick in which it lets go
+    // A quick finger still moves in the tick in which it lets go.
+    if (!lost) DragCurrentPlug(finger->position);
     if (lost || finger->phase >= TouchPhase::Ended) ManageConnections();
 }
 
@@ -165,7 +166,7 @@ void UIWiresMiniGame::Quit() {
     if (!IsOpen()) ResetPlugs();
 }
 
-// --- the hint for who has never seen one
+// --- the hint for players who have never seen this puzzle
 
 Routine UIWiresMiniGame::Teach() {
     const Socket* socket = GetMatchedSocket(pink.material->GetColor());

@@ -24,7 +24,7 @@ public:
     struct Plug {
         PlugColors color = PlugColors::None;
         Ref<Collider> collider;  // its object is the plug
-        Ref<SceneObject> nest;   // where it rests
+        Ref<SceneObject> nest;   // where the plug rests
         Ref<Wire> wire;
 
         Vec3 Position() const;
@@ -46,7 +46,7 @@ public:
     };
 
     static inline Ref<UIWiresMiniGame> instance;
-    Event<const Plug&, int> EventPlugConnected;  // and the number of the socket
+    Event<const Plug&, int> EventPlugConnected;  // the plug, and the index of its socket
     Event<const Plug&> EventPlugReturned;
 
     Ref<SceneObject> winIcon;
@@ -61,7 +61,7 @@ public:
     void SetSocketsVisual(const std::vector<PlugColors>& colorSequence);
     // Whether every socket holds a plug of its colour.
     bool AllHold(const std::vector<PlugColors>& colorSequence) const;
-    const Socket* GetMatchedSocket(Color color) const;  // the first that shows it; null for none
+    const Socket* GetMatchedSocket(Color color) const;  // the first socket that shows the colour, or null
     void AnimateWin();
     void Quit() override;
 
@@ -81,8 +81,8 @@ private:
     Routine MoveHand(Vec3 plug, Vec3 socket);
     Routine Win();
 
-    int currentPlug_ = -1;  // the one held
-    int finger_ = 0;        // that holds it
+    int currentPlug_ = -1;  // the plug that is held; -1: none
+    int finger_ = 0;        // the finger that holds the plug
     RoutineHandle handRoutine_;
 };
 

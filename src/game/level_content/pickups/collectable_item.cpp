@@ -13,7 +13,7 @@ namespace game {
 namespace {
 constexpr float kSightHeight = 0.25f;  // metres
 constexpr LayerMask kSightBlockers = MaskOf(8, 12);
-constexpr Vec3 kHeroMiddle = kUp * 0.6f;  // where it flies to, above his feet
+constexpr Vec3 kHeroMiddle = kUp * 0.6f;  // above the hero's feet; items fly to there
 }  // namespace
 
 void CollectableItem::OnCreated() {
@@ -23,7 +23,7 @@ void CollectableItem::OnCreated() {
 
 void CollectableItem::OnFrame() {
     Object().SetRotation(Yaw(rotationSpeed * Time::Delta()) * Object().Rotation());
-    if (!Character::instance || Time::Delta() == 0) return;  // in a pause it would gather speed
+    if (!Character::instance || Time::Delta() == 0) return;  // in a pause the item would gather speed
     switch (collectType) {
         case CollectType::collectable:
             return Wait();
@@ -59,7 +59,7 @@ void CollectableItem::Fly() {
     if (glm::length(away) < pickRange) Collect();
 }
 
-// From here on it goes its own way, through whatever stands there.
+// From here on the item moves without physics, through whatever is in its way.
 void CollectableItem::TakeOff() {
     if (!body_) return;
     velocity_ = body_->Velocity();

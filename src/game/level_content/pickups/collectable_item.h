@@ -13,11 +13,12 @@ class Rigidbody;
 
 namespace game {
 
-// Something to pick up. Thrown, it flies to the hero; lying, it waits until he comes near and sees it.
+// Something to pick up, such as a coin. A flying item flies to the hero; a collectable one lies and waits
+// until he comes near and sees it.
 class CollectableItem final : public Component, public ILootItem {
 public:
     enum class CollectType { collectable = 0, flying = 1 };
-    // It is the hero's now; whoever keeps the level's money books it.
+    // Raised when the hero gets an item, for the code that counts the level's money.
     static inline Event<RewardType, int> EventCollected;
 
     CollectType collectType = CollectType::flying;
@@ -29,15 +30,15 @@ public:
     float dropTime = 0.25f;        // seconds it falls before it flies
     float acc = 1.2f;              // units a second that it gains towards the hero in each tick
     float airFriction = 0.93f;     // factor on its velocity in each tick
-    float fakeSpeed = 4;           // share of the way that it makes good each second besides
-    float pickRange = 0.5f;        // metres; nearer than that it is his
-    float collectRange = 2.2f;     // metres at which a lying one wakes
-    float collectEnableDelay = 0;  // seconds before it may wake
-    Ref<SceneObject> effectPivot;  // where its effect plays; none: on the spot
+    float fakeSpeed = 4;           // part of the way to the hero that the item covers each second besides
+    float pickRange = 0.5f;        // metres from the hero at which he gets the item
+    float collectRange = 2.2f;     // metres from the hero at which a lying item begins to fly
+    float collectEnableDelay = 0;  // seconds before a lying item may begin to fly
+    Ref<SceneObject> effectPivot;  // where the effect plays; null: at the item
 
     void SetFlying();
-    void Collect();  // once
-    void Book();     // it is his now, though he does not have it yet
+    void Collect();  // gives the item to the hero, only once
+    void Book();     // counts the item as the hero's before it reaches him
     void MakeWorthless() override { amount = 0; }
 
     void OnCreated() override;
@@ -49,7 +50,7 @@ private:
     void Fly();
     void TakeOff();
 
-    Ref<Rigidbody> body_;  // lets it fall; may be none
+    Ref<Rigidbody> body_;  // lets the item fall; may be null
     float waited_ = 0;
     float dropped_ = 0;
     bool homing_ = false;

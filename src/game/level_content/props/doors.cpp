@@ -27,7 +27,7 @@ void BurstApart(const std::vector<Ref<Rigidbody>>& parts, float speed) {
     for (const Ref<Rigidbody>& part : parts) {
         part->SetKinematic(false);
         part->SetVelocity(part->Velocity() + Normalized(part->Object().Position() - centre) * speed);
-        part->SetAngularVelocity(kTumble);  // the middle one would land upright in the doorway
+        part->SetAngularVelocity(kTumble);  // otherwise the middle piece would land upright in the doorway
     }
 }
 
@@ -78,7 +78,7 @@ void ElectricDoor::Open(bool reversePower) {
 
 void ElectricDoor::Slide(Door& door, float x) {
     if (!door.moved) return;
-    tween::Kill(door.moved.Get());  // it may be on its way the other way
+    tween::Kill(door.moved.Get());  // the leaf may still be sliding the other way
     tween::MoveLocal(*door.moved, tween::Axis::X, x, doorsOpenTime)
         .SetDelay(doorsOpenDelay)
         .OnStart(this, [obstacle = door.obstacle] { SetObstacle(obstacle, true); })

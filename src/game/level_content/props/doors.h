@@ -17,7 +17,7 @@ class Rigidbody;
 
 namespace game {
 
-// Loose pieces leave the middle between them.
+// Throws loose pieces away from the middle between them.
 void BurstApart(const std::vector<Ref<Rigidbody>>& parts, float speed);  // units a second
 
 // A door with a lock that a key blows off.
@@ -27,7 +27,7 @@ public:
     float openTime = 0.5f, openDelay = 0.1f;  // seconds
     float lockExplodeImpulse = 3;             // units a second
     std::vector<Ref<Rigidbody>> lockParts;
-    Ref<SceneObject> movingPart;  // turns about its own place
+    Ref<SceneObject> movingPart;  // turns about its own origin
     Ref<Collider> movingPartCollider;
     Ref<NavigationObstacle> obstacle;
     Ref<ParticleSystem> openEffect, idleEffect;
@@ -47,7 +47,7 @@ public:
 
     private:
         friend class ElectricDoor;
-        float closedX = 0;  // in its parent
+        float closedX = 0;  // local x of the closed leaf
     };
 
     Event<> EventDoorOpened;  // each time the power is cut
@@ -76,7 +76,7 @@ class SimpleDoor final : public Component {
 public:
     Ref<SceneObject> doorTransform;
     Ref<NavigationObstacle> obstacle;
-    Vec3 openOffset{0};                    // in its parent
+    Vec3 openOffset{0};                    // local position of the open door
     Vec3 rotation{0};                      // degrees in the world, when it is open
     float openTime = 0.5f, openDelay = 0;  // seconds
 

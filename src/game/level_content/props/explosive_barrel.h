@@ -8,19 +8,20 @@ struct Template;
 
 namespace game {
 
-// Blows up at the first hit, whatever it is, and takes along what stands around it: props, enemies, and other
-// barrels a moment later. The hero strikes it by himself as long as an enemy stands near enough to be hurt.
+// A barrel that blows up at the first hit, whatever it is, and takes along what stands around it: props,
+// enemies, and other barrels a moment later. The hero strikes it by himself as long as an enemy stands near
+// enough to be hurt.
 class ExplosiveBarrel final : public Breakable, public IHittable {
 public:
     float damage = 1;
-    float power = 1;  // times the push of its own pieces
+    float power = 1;  // factor on the push of its own pieces
     Ref<SceneObject> brokenParent, clear;
     const Template* explosionEffect = nullptr;  // made for a radius of one metre
-    float explosionBreakRadius = 3.5f;          // metres, as the next two
+    float explosionBreakRadius = 3.5f;          // metres, like the next two values
     float explosionDmgRadius = 3;
     float explosionHeardRadius = 12;
     float explosionChainDelay = 0.25f;  // seconds
-    float explosionImpulse = 4;         // on what it breaks
+    float explosionImpulse = 4;         // on the props that it breaks
     float explosionPushImpulse = 3;     // units a second, on other barrels
     float myPiecesFlySpeed = 3;
     LayerMask explosionBreakMask = masks::kUnlessIgnored;
@@ -50,7 +51,7 @@ private:
 
     DamageFunc eventDeath_;
     Ref<Rigidbody> body_;
-    bool offered_ = false;  // to the hero's weapon
+    bool offered_ = false;  // the barrel is a target for the hero's weapon
     BrokenParts brokenParts_;
 };
 

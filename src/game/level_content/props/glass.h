@@ -19,8 +19,8 @@ public:
     void OnStarted() override;
     void OnCollisionEnter(const Collision& collision) override;
 
-    // A shot often passes close to a pane without meeting it: breaks the one that stands within reach of this
-    // point along the shot.
+    // Breaks the pane that stands within reach of `origin` along a shot, as shots often pass close to a pane
+    // without hitting it.
     static void BreakNearby(Vec3 origin, Vec3 direction, float backwardThreshold, float forwardThreshold,
                             LayerMask glassLayer = MaskOf(layers::kGlass));
 

@@ -13,8 +13,8 @@ class KeyPickup final : public Component {
 public:
     float rotationSpeed = 80;  // degrees a second
     Ref<ParticleSystem> pickupAnim, keyGlow;
-    Ref<SceneObject> keyTransform;        // what is seen of it
-    Ref<SceneObject> keyPickUpTransform;  // where that goes when it is carried
+    Ref<SceneObject> keyTransform;        // the key's model
+    Ref<SceneObject> keyPickUpTransform;  // where the model goes when the key is carried
 
     void OnStarted() override;
     void OnEnabled() override;
@@ -24,9 +24,9 @@ public:
 private:
     void OnTaken(SceneObject& key);
 
-    Pose seen_;  // of what is seen of it, when it was last shown
+    Pose seen_;  // of the key's model, when it was last shown
     float ang_ = 0;
-    bool isSwitchRotation_ = false;  // carried, it turns about the other axis
+    bool isSwitchRotation_ = false;  // a carried key turns about another axis
 };
 
 }  // namespace game

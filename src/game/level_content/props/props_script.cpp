@@ -11,7 +11,7 @@
 namespace game {
 namespace {
 constexpr float kBreakTime = 3;        // seconds
-constexpr float kBalloonLifetime = 4;  // and up to half a second more
+constexpr float kBalloonLifetime = 4;  // seconds, and up to half a second more
 
 Touch TouchOf(const Breakable& breakable, const Collision& collision, bool byTheLiving) {
     if (!collision.body) return {};
@@ -50,7 +50,7 @@ void PropsScript::OnCollisionEnter(const Collision& collision) {
 }
 
 void PropsScript::BreakVirtual(Vec3 position, Vec3 impulse) {
-    // Its own object may be the one that disappears.
+    // ShowBroken may remove this object itself.
     const Vec3 place = Object().Position();
     BreakablesUtil::ShowBroken(brokenParent.Get(), clear.Get(), FromEuler(brokenToClearRotation));
     BreakablesUtil::PushParts(brokenParts_, position, impulse, power);

@@ -8,12 +8,12 @@ struct Template;
 
 namespace game {
 
-// A piece of furniture that goes to pieces.
+// A piece of furniture that can break to pieces.
 class PropsScript final : public Breakable {
 public:
-    bool movable = false;  // the living push it aside and do not break it
+    bool movable = false;  // living characters push it aside and do not break it
     bool breaksByAliveEnemy = false;
-    float power = 1;  // times the push of each piece
+    float power = 1;  // factor on the push of each piece
     Ref<SceneObject> brokenParent, clear;
     Vec3 brokenToClearRotation{0};  // degrees
     MoneyDrop moneyDrop;
@@ -35,7 +35,7 @@ private:
     BrokenParts brokenParts_;
 };
 
-// Gives way to explosions alone.
+// A wall that only explosions break.
 class BreakableWall final : public Breakable {
 public:
     bool passableWhenBroken = true;
@@ -52,12 +52,12 @@ private:
     BrokenParts brokenParts_;
 };
 
-// Hangs where it is until something touches it, then flies up and away.
+// A balloon that hangs where it is until something touches it, then flies up and away.
 class Balloon final : public Breakable {
 public:
     bool breaksByAliveEnemy = true;
     float antiGravity = 12;  // newtons upwards once it is loose
-    float shiftPower = 1;    // times the push that sets it loose
+    float shiftPower = 1;    // factor on the push that sets it loose
 
     bool ShouldBreak(BreakSource source) const override;
     void OnStarted() override;

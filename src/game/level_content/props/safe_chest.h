@@ -8,14 +8,14 @@ namespace game {
 
 class MiniGame;
 
-// A safe. Whoever finds its combination gets what is in it.
+// A safe. When the player solves its puzzle, the hero gets what is in it.
 class SafeChestGiver final : public Component {
 public:
     std::shared_ptr<MiniGame> minigame;
     float openDoorAngle = 110;  // degrees
     Ref<CharacterEnterZone> characterZoneEnter;
     Ref<SceneObject> doorTransform;
-    std::function<void()> giveItem;  // to the hero, for good
+    std::function<void()> giveItem;  // gives the hero what is in the safe
 
     void OnCreated() override;
     void OnTriggerEnter(Collider& other) override { OnTriggerStay(other); }

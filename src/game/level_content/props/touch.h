@@ -4,7 +4,7 @@
 
 namespace game {
 
-// What breaks a thing by touching it.
+// Says whether a touch breaks a thing.
 struct Touch {
     bool breaks = false;
     bool withNoise = false;  // enemies hear it
@@ -12,16 +12,16 @@ struct Touch {
 
 struct BreakableExtensions {
     static Touch ShouldCollideWithAliveCharacter(const Breakable& breakable, const SceneObject& other);
-    // Also a piece of somebody who was cut apart.
+    // Also for a piece of an enemy who was cut apart.
     static Touch ShouldCollideWithFallingCorpse(const Breakable& breakable, const SceneObject& other);
 
-    // Where it was struck, and away from what struck it.
+    // Breaks the thing where it was hit, and pushes its pieces away from what hit it.
     static void BreakByCollision(Breakable& breakable, const Collision& collision);
-    // The same, and whoever hears it comes to look.
+    // Like BreakByCollision, if the touch breaks the thing. With noise, enemies who hear it come to look.
     static void BreakByTouch(Breakable& breakable, const Collision& collision, Touch touch);
 };
 
-// Whether the hero, an enemy or a piece of one above or at this object is dead.
+// Whether the object is a part of a dead hero, of a dead enemy, or of an enemy who was cut apart.
 bool BelongsToCorpse(const SceneObject& object);
 
 }  // namespace game
