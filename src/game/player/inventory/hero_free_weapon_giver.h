@@ -10,16 +10,16 @@ namespace game {
 class ItemsCollection2;
 class PlayerItem;
 
-// Remembers the weapon that the last star of a hero brought, so that the next first shop gives it to him for
+// Remembers the weapon that a hero's latest star unlocked. The first shop of his next contract offers it for
 // nothing.
 class HeroFreeWeaponGiver final : public SingletonMono<HeroFreeWeaponGiver> {
 public:
     static constexpr const char* PrefsLastUnlockedWeapon = "LastWeaponUnlocked";
 
-    bool HasHeroWeapon() const;  // there is one, and it is the selected hero's
-    // Puts it in the last place of what the shop offers.
+    bool HasHeroWeapon() const;  // true if the stored weapon is the selected hero's
+    // Puts the stored weapon into the shop's last slot.
     void AddHeroWeapon(const ItemsCollection2& collection, std::vector<PlayerItem*>& pickedItems);
-    void ClearStoredWeapon();  // once it was offered
+    void ClearStoredWeapon();  // forgets the weapon if a shop has offered it
 
     void OnStarted() override;
 

@@ -3,15 +3,15 @@
 
 namespace game {
 
-// A place for one item of the run. What is in it is saved by the item's id, unless it is lent: then the one
-// before it stays saved.
+// Holds one item during a run, and saves it by its id. A lent item is not saved: the id saved before it
+// stays.
 template <typename T>
 class PlayerInventorySlot {
 public:
     PlayerInventorySlot() = default;
     explicit PlayerInventorySlot(PrefsWrapperDeepSaveString& saved) : saved_(&saved) {}
 
-    T* item = nullptr;  // of the catalogue; null: empty
+    T* item = nullptr;  // belongs to the catalogue; null when the slot is empty
     bool isLent = false;
 
     void Put(T* newItem, bool lent = false) {

@@ -28,7 +28,8 @@ void Append(std::vector<T*>& items, const List& list, bool withZeroChances) {
         if (withZeroChances || entry.chanceWeight > 0) items.push_back(entry.item.get());
 }
 
-// The members of the best rarity that has any: the one asked for, else the next lower, else the next higher.
+// Returns the items of the wanted rarity. If there are none, those of the next lower rarity that has some,
+// and failing that, of the next higher.
 template <typename T>
 std::vector<T*> ItemsForTargetRarityOrWorse(const std::vector<T*>& items, Rarity targetRarity) {
     const auto ofRarity = [&](int rarity) {
@@ -237,7 +238,7 @@ PlayerSurvivalPerk* ItemsCollection2::GetRandomSurvivalPerk(const Items& exclude
     return GetRandom(candidates, [](const auto* entry) { return entry->chanceWeight; })->item.get();
 }
 
-// --- for the roster
+// --- HeroItems
 
 bool ItemsCollection2::IsWeapon(const PlayerItem& item) const {
     return dynamic_cast<const PlayerWeapon*>(&item) != nullptr;

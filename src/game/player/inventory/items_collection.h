@@ -12,8 +12,8 @@
 
 namespace game {
 
-// Every item there is, and the draws with which shops are filled. An entry without a chance is never drawn,
-// but those who have it keep it.
+// Every item of the game, and the random draws that fill the shops. An item with a chance of 0 is never
+// drawn, but a player who has it keeps it.
 class ItemsCollection2 final : public HeroItems {
 public:
     using Items = std::vector<PlayerItem*>;
@@ -40,20 +40,20 @@ public:
     PlayerPerk* GetPerkById(const std::string& id) const;
     PlayerSurvivalPerk* GetSurvivalPerkById(const std::string& id) const;
     PlayerWeaponUpgrade* GetUpgradeById(const std::string& id) const;
-    PlayerWeaponUpgrade* GetWeaponUpgrade(const PlayerWeapon* forWeapon) const;  // its first
+    PlayerWeaponUpgrade* GetWeaponUpgrade(const PlayerWeapon* forWeapon) const;  // the weapon's first upgrade
 
     // --- lists, in the order of the catalogue; a weapon is followed by its upgrades
     Items GetAllItems(bool withZeroChances) const;
     std::vector<PlayerWeapon*> GetAllWeapons(bool withZeroChances) const;
     std::vector<PlayerPerk*> GetAllPerks(bool withZeroChances) const;
-    Items GetAllAvailableItems() const;  // those with a chance that are unlocked
-    float GetMinHealthGain() const;      // 10000 when there is none
+    Items GetAllAvailableItems() const;  // unlocked items that shops can draw
+    float GetMinHealthGain() const;      // 10000 without health items
     float GetMinArmorGain() const;
-    bool CanGetTokens() const;  // the player has the money for some
+    bool CanGetTokens() const;  // the player has enough money to be offered tokens
 
     // --- draws; null when nothing is left. `shopItems` are those drawn before for the same shop.
     PlayerItem* GetRandomItemOfType(const Items& exclude, ItemGeneralType generalType, Rarity rarity) const;
-    // Green: one of the selected hero's own.
+    // Green means one of the selected hero's own weapons, if one is left.
     PlayerWeapon* GetRandomWeapon(const Items& shopItems, Rarity rarity) const;
     PlayerPerk* GetRandomPerk(const Items& shopItems, Rarity rarity) const;
     PlayerHealthItem* GetRandomHealthItem() const;
@@ -62,11 +62,11 @@ public:
     PlayerSurvivalPerk* GetRandomSurvivalPerk(const Items& exclude) const;
     PlayerWeapon* TryGetHeroSpecificItem(const Items& shopItems, Rarity targetRarity) const;
 
-    // --- for the roster
+    // --- HeroItems: what the heroes' abilities ask about an item
     bool IsWeapon(const PlayerItem& item) const override;
     std::string GetPerkValue(const PlayerItem& item) const override;
     LocalizedString GetDescription(const PlayerItem& item) const override;
 };
-const ItemsCollection2& ItemsCatalogue();  // made by the items' templates
+const ItemsCollection2& ItemsCatalogue();  // defined among the items' templates
 
 }  // namespace game

@@ -19,7 +19,8 @@ namespace game {
 namespace {
 PlayerInventory& Inventory() { return *PlayerInventory::instance; }
 
-// What a hero keeps while another one plays is of the contract: a mission or an event leaves it alone.
+// A weapon kept for a hero while another one plays belongs to the contract, so missions and events leave it
+// alone.
 bool InContract() { return CurrentFlow() == LevelFlowType::Core; }
 }  // namespace
 
@@ -44,14 +45,16 @@ void PlayerHeroLoadout::InitHero(bool withDefaultWeapon) {
     Inventory().LoadItems();
     SetAutoItems(currentHero_, false);
     SetDefaultWeapon(currentHero_);
-    LoadStoredWeapon(currentHero_);  // there is one when he was chosen elsewhere
+    // A weapon may wait for the hero if the player chose him outside of a level.
+    LoadStoredWeapon(currentHero_);
     Inventory().ApplyWeaponsWithUpgrades();
 }
 
 void PlayerHeroLoadout::ChangeHero(HeroType newHero, bool withBought) {
     if (newHero == kNoHero) return;
     const float armor = PlayerStatsHandler::instance->Armor();
-    if (!withBought) Dress(newHero);  // who sets out is dressed, and would be gone for a tick
+    // At a contract's start the hero is dressed already; dressing him again would hide him for a tick.
+    if (!withBought) Dress(newHero);
     ClearHeroSpecificData(newHero);
     SetAutoItems(newHero, withBought);
     SetDefaultWeapon(newHero);
@@ -59,7 +62,8 @@ void PlayerHeroLoadout::ChangeHero(HeroType newHero, bool withBought) {
     Inventory().ApplyWeaponsWithUpgrades();
     Inventory().RemoveLostPerks();
     if (PlayerColorChanger* colors = GetComponent<PlayerColorChanger>()) colors->RefreshColor();
-    // Who can carry more than others must not lose it while he changes.
+    // A perk of the hero may allow more armour. While that perk is taken away and given back, the maximum
+    // drops, so the armour lost by that is restored.
     PlayerStatsHandler::instance->AddHealthArmor(
         0, std::max(armor - PlayerStatsHandler::instance->Armor(), 0.0f));
     currentHero_ = newHero;
@@ -69,7 +73,8 @@ void PlayerHeroLoadout::Dress(HeroType hero) {
     HeroSkins().GetSkinFromType(hero).skin->ChangeSkinOf(*GetComponent<PlayerSkinHost>());
 }
 
-// They are lent: he gives them anew in each level, and takes them with him when another hero comes.
+// Takes the items that the hero's stars give him. They are lent, since each level gives them again, and they
+// go when the player changes to another hero.
 void PlayerHeroLoadout::SetAutoItems(HeroType hero, bool withBought) {
     for (PlayerItem* item : HeroManager::instance->GetAutoGivenItems(hero)) {
         Inventory().TakeItem(*item, withBought, false);
@@ -77,7 +82,8 @@ void PlayerHeroLoadout::SetAutoItems(HeroType hero, bool withBought) {
     }
 }
 
-// Where a level gives none, he still has the one that he set out with on his contract.
+// Even where the level's mode gives no default weapon, the hero keeps his own from the contract's second
+// level on.
 void PlayerHeroLoadout::SetDefaultWeapon(HeroType hero) {
     if (withDefaultWeapon_ || (InContract() && !Gameplay::startsContract))
         Inventory().SetDefaultWeapon(HeroSkins().GetSkinFromType(hero).defaultWeapon, false);
@@ -85,22 +91,22 @@ void PlayerHeroLoadout::SetDefaultWeapon(HeroType hero) {
 
 // --- from hero to hero
 
-// A weapon that shops offer to him alone waits for him; false for everything else.
+// Keeps a weapon that shops offer only to this hero until he plays again. Returns false for all other items.
 bool PlayerHeroLoadout::SaveHeroData(HeroType hero, const PlayerItem& item) {
     if (!InContract() || !Contains(HeroManager::instance->GetShopGivenItems(hero), &item)) return false;
     HeroManager::instance->StoreItem(hero, &item, Inventory().HasWeaponUpgrade());
     return true;
 }
 
-// What the hero gave goes, and may come again. What was bought stays when another hero comes, whoever it was
-// for, and upgrades wait for their weapon.
+// Removes what the current hero's stars gave; the new hero's stars may give the same items again. Other items
+// stay, except the old hero's own weapon, which is kept for him. Upgrades wait for their weapon.
 void PlayerHeroLoadout::ClearHeroSpecificData(HeroType newHero) {
     for (PlayerItem* item : HeroManager::instance->GetAutoGivenItems(currentHero_)) item->OnRemove();
     if (newHero == currentHero_) return;
-    Inventory().LoadItems();  // without what was lent
+    Inventory().LoadItems();  // reads the saved items, so that lent ones are gone
     std::vector<PlayerItem*> staying;
     for (PlayerItem* item : Inventory().GetTakenItems()) {
-        // Older saves hold also what a hero gave himself.
+        // Older saved games also hold the perks that a hero's stars gave him.
         const bool goes =
             item == Inventory().DefaultWeapon() ||
             (!item->IsUnlocked() && (dynamic_cast<PlayerPerk*>(item) || SaveHeroData(currentHero_, *item)));
@@ -110,7 +116,8 @@ void PlayerHeroLoadout::ClearHeroSpecificData(HeroType newHero) {
     for (PlayerItem* item : staying) Inventory().TakeItem(*item, false, true);
 }
 
-// He has it until he buys another; what was in the hand before stays with the others.
+// Takes the weapon that was kept for the hero, without saving it: the weapon saved before stays saved for the
+// other heroes.
 void PlayerHeroLoadout::LoadStoredWeapon(HeroType hero) {
     auto* weapon = dynamic_cast<PlayerWeapon*>(HeroManager::instance->GetStoredItem(hero));
     if (!weapon || !InContract()) return;
@@ -126,7 +133,7 @@ void PlayerHeroLoadout::ClearAllHeroUnlockedWeapons() {
         HeroManager::instance->ClearWeaponUnlocked(hero);
 }
 
-// --- what others tell
+// --- event handlers
 
 void PlayerHeroLoadout::OnGameplayStarted() { Inventory().ApplyPerks(); }
 
@@ -140,14 +147,14 @@ void PlayerHeroLoadout::OnHeroChanged(HeroType, HeroType now) {
     PlayerStatsHandler::instance->TransferHealthProportions();
 }
 
-// A master looks and fights differently at once.
+// A hero who has just become a master gets his new look and items at once.
 void PlayerHeroLoadout::OnHeroUpgraded(HeroType hero) {
     if (hero != HeroManager::GetSelected()) return;
     if (HeroManager::instance->IsMaster(hero)) ChangeHero(hero, false);
     PlayerStatsHandler::instance->TransferHealthProportions();
 }
 
-// With the old bones went the weapon that they held.
+// A new skin destroys the old bones, and with them the weapon that they held.
 void PlayerHeroLoadout::OnSkinChangeDone(SkinHost& host) {
     if (&host.Object() == &Object() && Inventory().CurrentWeapon() && !Inventory().CurrentWeaponInstance())
         Inventory().ApplyWeaponsWithUpgrades();

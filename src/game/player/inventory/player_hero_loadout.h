@@ -7,12 +7,12 @@ namespace game {
 class PlayerItem;
 class SkinHost;
 
-// Equips the hero when a level begins, and again when another hero is chosen: his look, what he gives
-// himself, his own weapon, and what was taken in the run.
+// Equips the hero when a level begins, and again when the player chooses another hero: his look, the items
+// that his stars give him, his own weapon, and what was taken in the run.
 class PlayerHeroLoadout final : public SingletonMono<PlayerHeroLoadout> {
 public:
     void InitHero(bool withDefaultWeapon);
-    // `withBought`: what the hero brings along has its full effect, as if it were bought now.
+    // With `withBought`, the items that the hero's stars give him have their full effect, as if just bought.
     void ChangeHero(HeroType newHero, bool withBought);
 
     void OnCreated() override;

@@ -20,12 +20,12 @@ std::vector<T*> ItemsIn(const std::vector<PlayerInventorySlot<T>>& slots) {
     return items;
 }
 
-// Into a free slot, unless it is in one already.
+// Puts the item into a free slot, unless it is in a slot already.
 template <typename T>
 void PutInto(std::vector<PlayerInventorySlot<T>>& slots, T& item, bool lent) {
     const auto same = std::ranges::find(slots, &item, &PlayerInventorySlot<T>::item);
     if (same != slots.end()) {
-        same->isLent &= lent;  // now he has it for good
+        same->isLent &= lent;  // an item taken for good is no longer lent
         return;
     }
     const auto free = std::ranges::find(slots, nullptr, &PlayerInventorySlot<T>::item);
@@ -42,7 +42,7 @@ void PlayerInventory::OnCreated() {
     if (!itemsCollection) itemsCollection = &ItemsCatalogue();
     HeroItems::catalogue = itemsCollection;
 
-    // Items may have changed with the new version: the run starts with empty hands, once.
+    // Items may have changed with a new version of the game, so its first start empties the inventory once.
     constexpr auto service = GameUpdateService::GameService::PlayerInventory;
     if (!GameUpdateService::IsServiceNeedUpdate(service)) return;
     ClearPrefs();
@@ -54,7 +54,7 @@ void PlayerInventory::OnDestroyed() {
     EventUpgradeAcquired.Clear();
 }
 
-// --- what he has
+// --- what the hero has
 
 PlayerWeapon* PlayerInventory::CurrentWeaponInstance() const {
     PlayerWeapon* weapon = CurrentWeapon();
@@ -120,7 +120,8 @@ void PlayerInventory::PutInSlot(PlayerItem& item, bool fullApply, bool save) {
     }
 }
 
-// Of full slots one is emptied whose weapon he does not hold: what is paid for must not be lost.
+// If all slots are full, drops an upgrade of a weapon that the hero doesn't hold, so that the new upgrade,
+// which was paid for, isn't lost.
 void PlayerInventory::MakeRoomFor(const PlayerWeaponUpgrade& upgrade) {
     const std::vector<PlayerWeaponUpgrade*> taken = GetTakenUpgrades();
     if (taken.size() < upgradesSlots_.size() || Contains(taken, &upgrade)) return;
@@ -199,13 +200,13 @@ PerksHolder& PlayerInventory::GetPerksHolder() {
     return *perksHolder_;
 }
 
-// --- for whoever builds the game
+// --- for developers
 
 void PlayerInventory::DebugTakeWeapon(int step) {
     const std::vector<PlayerWeapon*> weapons = itemsCollection->GetAllWeapons(true);
     const int count = static_cast<int>(weapons.size());
     const auto current = std::ranges::find(weapons, CurrentWeapon());
-    int place = step > 0 ? -1 : count;  // he may hold none of them
+    int place = step > 0 ? -1 : count;  // for a hero who holds no weapon
     if (current != weapons.end()) place = static_cast<int>(current - weapons.begin());
     ClearItems();
     TakeItem(*weapons[static_cast<size_t>((place + step + count) % count)], true, true);

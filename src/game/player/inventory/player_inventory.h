@@ -18,64 +18,65 @@ class PlayerWeaponUpgrade;
 // and armour. The slots are read when a level begins, and saved whenever something is taken.
 class PlayerInventory final : public SingletonMono<PlayerInventory> {
 public:
-    // With the copy in the hero's hand.
+    // The PlayerWeapon is the copy in the hero's hand.
     static inline Event<PlayerWeapon&> EventWeaponAcquired;
     static inline Event<PlayerWeaponUpgrade&, PlayerWeapon&> EventUpgradeAcquired;
 
     const ItemsCollection2* itemsCollection = nullptr;
-    float CostCoefficient = 1;  // on everything that shops in the levels sell
+    float CostCoefficient = 1;  // factor on the prices of all shops in the levels
 
-    // --- what he has; all of the catalogue, but for the instances
+    // --- what the hero has. All pointers lead into the catalogue, except those to instances.
     PlayerWeapon* CurrentWeapon() const { return weaponSlot_.item ? weaponSlot_.item : defaultWeapon_; }
-    PlayerWeapon* CurrentWeaponInstance() const;  // the copy in his hand; may be none
+    PlayerWeapon* CurrentWeaponInstance() const;  // the copy in the hero's hand; may be null
     PlayerWeapon* DefaultWeapon() const { return defaultWeapon_; }
     std::vector<PlayerPerk*> GetTakenPerks() const;
-    std::vector<PlayerWeaponUpgrade*> GetTakenUpgrades() const;  // also those that wait for their weapon
-    std::vector<PlayerItem*> GetTakenItems() const;              // the weapon first
+    // Also upgrades of weapons that the hero doesn't hold now.
+    std::vector<PlayerWeaponUpgrade*> GetTakenUpgrades() const;
+    std::vector<PlayerItem*> GetTakenItems() const;  // the weapon first
     bool HasFreePerkSlots() const;
-    bool HasWeaponUpgrade() const;  // for the weapon that he holds
+    bool HasWeaponUpgrade() const;  // for the weapon in the hero's hand
 
-    // The working copies of the perks of one kind. A perk that does not work yet counts as not held.
+    // The copies of all perks of class T that work in this level. A perk that does not work yet is left out.
     template <typename T>
     std::vector<T*> GetPerkInstances() const;
     template <typename T>
-    T* TryGetPerkInstance() const;  // the first; null when there is none
+    T* TryGetPerkInstance() const;  // the first of them, or null
 
-    bool WillRevive() const;  // a perk brings him back from his next death
+    bool WillRevive() const;  // a perk will bring the hero back from his next death
     bool IsReviving() const;
 
     // --- taking
-    // With `fullApply` it is as if he had bought it now, and it works at once; without, from the next time
-    // that weapons and perks are applied. What he has already takes no second slot. What is not saved is
-    // lent: whatever is taken meanwhile, the one before it stays saved.
+    // With `fullApply`, the item works at once, as if just bought; without, from the next
+    // ApplyWeaponsWithUpgrades() or ApplyPerks(). An item that the hero has already takes no second slot.
+    // Without `save`, the item is lent: the item saved before stays saved.
     void TakeItem(PlayerItem& item, bool fullApply, bool save);
     void AddPerk(const std::string& perkId);
-    void SetDefaultWeapon(PlayerWeapon* weapon, bool fullApply);  // for empty hands
-    void ClearItems();                                            // copies stay until the level ends
+    void SetDefaultWeapon(PlayerWeapon* weapon, bool fullApply);  // used while the hero has no other weapon
+    void ClearItems();                                            // leaves the copies in the level
 
     // --- when a level begins
     void LoadItems();
     void ApplyWeaponsWithUpgrades();
-    void ApplyPerks();       // those that do not work yet
-    void RemoveLostPerks();  // stops those that are in no slot any more
+    void ApplyPerks();       // starts the perks that do not work yet
+    void RemoveLostPerks();  // stops the perks that are in no slot any more
 
     PerksHolder& GetPerksHolder();
 
     // --- health and armour
     void SaveHealth(float health, float armor);
     void GetHealthArmor(float& health, float& armor) const;
-    // What the two read when nothing is saved.
+    // Sets what GetHealthArmor() returns when nothing is saved.
     void SetHealthArmorDefault(float healthDefault, float armorDefault);
     void SaveCheatDeathMark(bool used);
     bool GetCheatDeathMark() const;
 
-    // --- for whoever builds the game
-    // The weapon after or before the current one in the catalogue, and nothing else.
+    // --- for developers
+    // Replaces everything carried by the next or previous weapon of the catalogue.
     void DebugNextWeapon() { DebugTakeWeapon(1); }
     void DebugPreviousWeapon() { DebugTakeWeapon(-1); }
     void DebugTakeUpgrade();
 
-    // The run reset: everything carried is gone from the next level on.
+    // Resets the run: the hero carries nothing from the next level on.
     static void ClearPrefs();
 
     void OnCreated() override;

@@ -17,20 +17,21 @@ namespace game {
 // What the card of an item says about it.
 struct PlayerItemShopInfo {
     std::string Description;
-    std::shared_ptr<engine::Sprite> Sprite;  // may be none
+    std::shared_ptr<engine::Sprite> Sprite;  // may be null
 };
 
-// How far an item was raised that comes in levels.
+// The level of an item that can be improved step by step.
 struct PlayerItemStarsInfo {
-    int Level = -1;  // from 0; -1 not taken yet
+    int Level = -1;  // counts from 0; -1 while the hero doesn't have the item
 
     // The next step is paid for with an advert.
     bool IsRewardedVideoUpgradeMarker() const { return Level > 0; }
 };
 
-// Anything that the hero can find, buy or be given during a run. The catalogue holds one of each kind, for as
-// long as the game runs; slots refer to that one, and save its id. What it does when it is bought or taken is
-// done by that one too, outside every scene: it has no object and no callbacks.
+// Anything that the hero can find, buy or be given during a run. The catalogue holds one instance of each
+// item for as long as the game runs; inventory slots point to it and save its id. The virtual functions below
+// are called on that instance. It belongs to no scene: it has no object, and no OnCreated() or OnFrame() is
+// ever called on it.
 class PlayerItem : public Component {
 public:
     enum class RarityType { Green = 0, Normal = 1, Epic = 2, Legendary = 3, Mythical = 4 };
@@ -41,31 +42,34 @@ public:
     HeroType heroSpecific = kNoHero;  // the hero it belongs to, if any
     std::string name, description;    // English
     LocalizedString subtitle;         // what kind of thing it is
-    std::string icon;                 // by name; see Icons
+    std::string icon;                 // the name under which Icons finds it
     std::string descriptionIcon;      // shown beside the description; may be empty
 
-    // --- what happens to the one of the catalogue
-    virtual void Bought() {}    // bought, or taken with full effect; before it has a slot
-    virtual void Apply() {}     // starts to work in this level
-    virtual void OnTake() {}    // given by the hero himself
-    virtual void OnRemove() {}  // dropped because the hero changed
-    virtual void Click(Vec3 startPos, Vec3 endPos) {}  // its card flies from the shop to the hero
+    // --- called on the catalogue's instance
+    virtual void Bought() {}    // bought, or taken as if bought; called before the item is in a slot
+    virtual void Apply() {}     // the item starts to work in this level
+    virtual void OnTake() {}    // one of the hero's stars gave him the item
+    virtual void OnRemove() {}  // the item is taken away because the hero changes
+    // The item's card begins to fly from the shop to the hero.
+    virtual void Click(Vec3 startPos, Vec3 endPos) {}
 
-    virtual bool IsOfUse() const { return true; }  // the hero would get something out of buying it now
+    // False when buying the item now would gain the hero nothing.
+    virtual bool IsOfUse() const { return true; }
     virtual PlayerItemShopInfo GetShopInfo() const;
-    virtual const PlayerItemStarsInfo* GetStarsInfo() const { return nullptr; }  // null: it has no levels
+    // Null for an item without levels.
+    virtual const PlayerItemStarsInfo* GetStarsInfo() const { return nullptr; }
 
     const std::string& Id() const { return id; }
     LocalizedString ItemName() const { return {"loc_" + id, name}; }
     const LocalizedString& ItemSubtitle() const { return subtitle; }
     LocalizedString ItemDescription() const { return {"loc_" + id + "_desc", description}; }
     std::shared_ptr<engine::Sprite> Sprite() const;
-    void PrepareSprite() const;  // before it is first seen
+    void PrepareSprite() const;  // draws the icon in advance
     std::shared_ptr<engine::Sprite> GetSpecificHeroIcon() const;
 
-    RarityType Rarity() const;  // the remote price list comes first
-    int GetShopCost();          // money, with everything that makes shops cheaper
-    // An item of a hero comes through him alone, unless it was unlocked for all.
+    RarityType Rarity() const;  // a rarity in the remote price list overrides `rarity`
+    int GetShopCost();          // money, after discounts
+    // Only its hero can get a hero's item, unless it was unlocked for all.
     bool IsUnlocked() const;
     void Unlock();
 
@@ -73,31 +77,31 @@ private:
     void InitShopCost();
 };
 
-// An item that works through a copy of itself in the level, for as long as the hero has it. The one of the
-// catalogue makes the copy and knows it.
+// An item that works through a copy of itself in the level, for as long as the hero has the item. The
+// catalogue's instance makes the copy and keeps a reference to it.
 class PlayerPersistentItem : public PlayerItem {
 public:
-    // Adds another of these to an object; see MakeItem.
+    // Adds a copy of this item to an object; set by MakeItem.
     std::function<void(SceneObject&)> addTo;
 
     void Apply() override;
-    virtual void OnLoad() {}  // found in a slot when the level began
+    virtual void OnLoad() {}  // the item was read from a saved slot, or is taken by AddPerk()
 
     PlayerPersistentItem* GetInstance() const { return instance_.Get(); }
     PlayerPersistentItem& GenerateItem(SceneObject* parent) const;
     void ClearInstance();
 
 protected:
-    virtual SceneObject* GetParent() const = 0;       // of the copy; null: none
+    virtual SceneObject* GetParent() const = 0;       // the parent of the copy's object; may be null
     virtual void Build(SceneObject& object) const {}  // what the copy's object has besides the item
-    virtual void OnPostInstantiate() {}               // there is a new copy
-    virtual void OnPreClear() {}                      // the copy is about to go
+    virtual void OnPostInstantiate() {}               // the copy was made
+    virtual void OnPreClear() {}                      // the copy is about to be destroyed
 
 private:
     Ref<PlayerPersistentItem> instance_;
 };
 
-// Makes an item for the catalogue. `setUp` sets its fields, and those of every copy of it.
+// Makes an item for the catalogue. `setUp` sets the fields of the item and of every copy of it.
 template <typename T, typename SetUp>
 std::unique_ptr<T> MakeItem(SetUp setUp) {
     auto item = std::make_unique<T>();

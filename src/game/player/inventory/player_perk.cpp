@@ -8,7 +8,8 @@
 
 namespace game {
 
-// What he keeps may help him in the next level. In live events he begins that one with empty hands.
+// A perk that does nothing here may help in the run's next level. In live events the hero begins that level
+// without perks.
 bool PlayerPerk::IsOfUse() const {
     if (NeedsWeapon() && !PlayerInventory::instance->CurrentWeapon()) return false;
     const LevelProgress& run = LevelProgress::Get();

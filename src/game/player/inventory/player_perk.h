@@ -6,20 +6,21 @@ namespace game {
 // Holds the copies of all perks that work in the level.
 class PerksHolder final : public Component {};
 
-// An ability of the hero for the rest of the run. Its copy does the work, from its first frame on.
+// An ability of the hero for the rest of the run. The perk's copy in the level does the work.
 class PlayerPerk : public PlayerPersistentItem {
 public:
     bool IsOfUse() const override;
-    // The number in the description of a hero's ability; empty where it has none.
+    // The number that a hero's ability shows in its description; empty for a perk without a number.
     virtual std::string GetPerkValue() const { return ""; }
-    virtual bool WillRevive() const { return false; }  // it brings the hero back from his next death
-    virtual bool IsReviving() const { return false; }  // it is about to
+    // The perk will bring the hero back from his next death.
+    virtual bool WillRevive() const { return false; }
+    virtual bool IsReviving() const { return false; }  // the perk is bringing him back now
 
 protected:
-    virtual bool FindsWork() const { return true; }  // something to do in the running level
+    virtual bool FindsWork() const { return true; }  // the perk could do something in the running level
     virtual bool NeedsWeapon() const { return false; }
     SceneObject* GetParent() const override;
-    // "25" for a factor of 1.25.
+    // Returns "25" for 0.25.
     static std::string PercentText(float fraction);
 };
 

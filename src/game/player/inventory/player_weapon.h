@@ -16,17 +16,17 @@ class WeaponVisual;
 // the hero's hand.
 class PlayerWeapon : public PlayerPersistentItem {
 public:
-    const Template* prefab = nullptr;  // with both
+    const Template* prefab = nullptr;  // has both components
 
-    PlayerItemShopInfo GetShopInfo() const override { return {}; }  // its card has the name alone
-    // It takes the place of the one that waits for him.
+    PlayerItemShopInfo GetShopInfo() const override { return {}; }  // a weapon's card shows only its name
+    // Drops the weapon that was kept for the selected hero, since this one replaces it.
     void Bought() override;
 
-    // Of a copy; an error for the one of the catalogue.
+    // Only a copy has these two; the catalogue's instance has no object.
     WeaponGameplayController& Gameplay() const;
     WeaponVisual& Visual() const;
 
-    // Copies that are only looked at, in the hands of a hero in the menus, or of the sniper.
+    // Make copies that don't shoot, for a hero shown in a menu and for the hero behind the sniper rifle.
     static PlayerWeapon& CreateWeaponForUI(const PlayerWeapon& weapon, PlayerSkinHost& skinHost,
                                            CharacterAnimations& animations);
     static PlayerWeapon& CreateWeaponSniperRifle(const PlayerWeapon& weapon, PlayerSkinHost& skinHost,
@@ -39,16 +39,16 @@ protected:
     void OnPreClear() override;
 };
 
-// Makes one weapon better, whenever the hero holds that one.
+// Improves one weapon, whenever the hero holds it.
 class PlayerWeaponUpgrade : public PlayerItem {
 public:
-    const PlayerWeapon* weapon = nullptr;  // of the catalogue
+    const PlayerWeapon* weapon = nullptr;  // belongs to the catalogue
     std::vector<IWeaponModification*> upgrades;
 
     void Apply() override;
 };
 
-// Brings a perk along.
+// An upgrade that also gives the hero a perk when it is bought.
 class PlayerWeaponToPerkUpgrade : public PlayerWeaponUpgrade {
 public:
     PlayerPerk* aditionalPerk = nullptr;

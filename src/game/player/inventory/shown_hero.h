@@ -18,7 +18,7 @@ public:
     Ref<PlayerSkinHost> host;
     Ref<CharacterAnimations> animations;
 
-    // With weapons in his hands; there may be nulls among them.
+    // Puts the weapons into the hero's hands; null pointers among them are left out.
     void Dress(const HeroSkin& skin, std::initializer_list<const PlayerWeapon*> weapons);
     void PutWeaponsAway();
     bool HoldsWithTwoHands() const;

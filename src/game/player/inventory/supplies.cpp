@@ -16,9 +16,9 @@
 
 namespace game {
 namespace {
-constexpr float kEffectTime = 2.5f;  // seconds until it is gone
+constexpr float kEffectTime = 2.5f;  // seconds until the effect is destroyed
 
-// Below the hero, so that it goes where he goes.
+// The effect is a child of the hero's object, so that it moves with him.
 SceneObject* ShowOnHero(const Template* effect, float height) {
     if (!effect) return nullptr;
     return &Instantiate(*effect, &PlayerStatsHandler::instance->Object(), {kUp * height, kNoRotation});

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// What is used up at once, and has no slot.
+// Items that are used up at once, and take no inventory slot.
 
 class PlayerHealthItem final : public PlayerItem {
 public:
@@ -25,13 +25,13 @@ public:
     void Bought() override;
 };
 
-// Money that lies in the levels: how much is drawn when it appears.
+// Money that lies in the levels. The amount is drawn when it appears.
 class PlayerMoneyItem final : public PlayerItem {
 public:
     std::vector<int> possibleMoney;
     const Template* effect = nullptr;  // a particle system
 
-    int Money() const { return money_; }  // as last drawn
+    int Money() const { return money_; }  // the amount drawn last
     void Appear();
     void Bought() override;
 
@@ -42,12 +42,12 @@ private:
     bool moneyAmountInitted_ = false;
 };
 
-// Tokens for money. They come with the click, not with the purchase.
+// Tokens sold for money. The player gets them in Click(), not in Bought().
 class PlayerTokenItem final : public PlayerItem {
 public:
     int tokensGain = 0;
-    int minRequiredCurrency = 0;  // offered to those with so much money
-    int maxRequiredCurrency = 0;  // and not more; 0: no limit
+    int minRequiredCurrency = 0;  // a player with less money isn't offered them
+    int maxRequiredCurrency = 0;  // a player with more isn't offered them either; 0: no limit
 
     bool IsOfUse() const override;
     void Click(Vec3 startPos, Vec3 endPos) override;

@@ -9,13 +9,13 @@
 
 namespace game {
 namespace {
-constexpr float kGrowth = 3;  // of the way to the full size, a second
+constexpr float kGrowth = 3;  // change of part_ in a second, at most
 
 PlayerStatsHandler& Wearer() { return *PlayerStatsHandler::instance; }
 
 void SetArmorMax(float armorMax) {
     Wearer().SetArmorMax(armorMax);
-    Wearer().AddHealthArmor(0, 0);  // not more than he can have now
+    Wearer().AddHealthArmor(0, 0);  // cuts the armour down to the new maximum
 }
 float ArmorPart() { return Wearer().Armor() / Wearer().ArmorMax(); }
 }  // namespace

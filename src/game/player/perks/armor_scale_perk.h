@@ -5,16 +5,16 @@ namespace game {
 
 class ArmorScaledBody;
 
-// The black goo carries more armour than others, and grows with it. It works from the moment the hero is
-// equipped, also before play.
+// The hero "black goo" can carry more armour than others, and his body grows with it. The perk works from the
+// moment the hero is equipped, even before play begins.
 class EngageArmorAndScalePerk final : public PlayerPerk {
 public:
-    // Of his parts at full armour.
+    // The scales of the hero's body parts at full armour.
     struct TargetScales {
         float HeadScale = 1, SpineScale = 1, ShoulderScale = 1, HandScale = 1;
     };
 
-    float armorCoefficient = 1.5f;  // on his maximum
+    float armorCoefficient = 1.5f;  // factor on the hero's maximum armour
     TargetScales normalScales, masterScales;
 
     void OnTake() override;
@@ -38,7 +38,7 @@ public:
 private:
     void Scale(float part);
 
-    float part_ = 0;  // of the way to the full size
+    float part_ = 0;  // how far the body has grown: 0 to 1
     float startArmorMax_ = 0;
 };
 

@@ -27,7 +27,7 @@ void CodeHackPerk::OnCreated() {
     }
 }
 
-// It jumps up, waits to be read, and flies off. Heights are canvas units, times seconds.
+// The text jumps up, stays to be read, and flies off. Heights are in canvas units, times in seconds.
 void CodeHackPerk::HackedTextAnimation() {
     constexpr int kHeight = 1;  // axis
     RectTransform& place = text_->Rectangle();

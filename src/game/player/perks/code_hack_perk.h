@@ -7,7 +7,7 @@ class Text;
 
 namespace game {
 
-// Keypads open for him without their code.
+// The hero opens keypads without knowing their code.
 class CodeHackPerk final : public PlayerPerk {
 public:
     const Template* hackedText = nullptr;  // a canvas with a Text; says that something was hacked

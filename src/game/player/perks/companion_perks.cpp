@@ -15,8 +15,8 @@
 namespace game {
 namespace {
 
-// So far from him on any side, or as far as there is room: who comes to help must not stand in him, nor
-// behind a wall.
+// Returns a place at this distance from the hero, on any side, or as far away as there is room. A helper must
+// not stand inside the hero or behind a wall.
 Vec3 FindPlaceBesideHero(float distance) {
     const Vec3 hero = HeroPlace();
     const Quat turn = Yaw(Random::Range(0.0f, 360.0f));

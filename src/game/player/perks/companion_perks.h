@@ -4,13 +4,13 @@
 
 namespace game {
 
-// Who hits him faces a turret.
+// When the hero is hit, a turret appears beside him.
 class TurretSpawnPerk final : public PlayerPerk {
 public:
     float spawnCooldown = 8;                 // seconds
-    float initialCooldown = 2;               // seconds before the first
+    float initialCooldown = 2;               // seconds before the first turret can appear
     const Template* turretPrefab = nullptr;  // with a HackerTurretAI
-    // For whoever builds the game: A drops one too. Without Shift it also leads to the level before.
+    // For developers: the A key drops a turret, too. Without Shift, that key also opens the previous level.
     static inline bool withKey = false;
 
     void OnStarted() override;
@@ -22,13 +22,13 @@ private:
     float hitTimer_ = 0;  // seconds since the last turret
 };
 
-// Who hits him meets a small burger with a temper.
+// When the hero is hit, he throws out a small burger that attacks enemies.
 class MiniBurgersPerk final : public PlayerPerk {
 public:
     float burgerCooldown = 6;   // seconds
     float spawnJumpHeight = 2;  // units
     float spawnDistance = 2;
-    int maxBurgerAmount = 2;                     // with more, none comes
+    int maxBurgerAmount = 2;                     // no new burger comes while there are more than this
     const Template* miniBurgerPrefab = nullptr;  // with a MiniBurgerAI
 
     void OnStarted() override;
@@ -38,7 +38,7 @@ private:
     void OnDamage(HitType hitType, Component*, float);
     void Throw(Vec3 landing) const;
 
-    float hitTimer_ = 0;  // seconds since the last
+    float hitTimer_ = 0;  // seconds since the last burger
 };
 
 }  // namespace game

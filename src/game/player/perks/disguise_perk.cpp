@@ -26,10 +26,10 @@
 
 namespace game {
 namespace {
-constexpr float kEndDelay = 1.0f / 6;  // of the redress delay
+constexpr float kEndDelay = 1.0f / 6;  // part of redressDelay
 constexpr float kCloudTime = 2;        // seconds
 constexpr int kTextPriority = 5;
-constexpr float kTextOverlap = 0.3f;  // seconds; from one number to the next
+constexpr float kTextOverlap = 0.3f;  // seconds that each number stays after the next is due
 
 Character& Masked() { return *Character::instance; }
 
@@ -50,7 +50,7 @@ void DisguisePerk::OnStarted() {
     Gameplay::EventFinished.Add<&DisguisePerk::OnPlayEnded>(this);
 }
 
-// He leaves in what he wears, and nobody counts the seconds any more.
+// The hero leaves the level in his disguise, and its countdown disappears.
 void DisguisePerk::OnPlayEnded() {
     SetEnabled(false);
     if (!disguised_) return;
@@ -73,9 +73,11 @@ void DisguisePerk::OnEnemyKill(EnemyFSM& killed) {
 
 void DisguisePerk::OnFrame() {
     if (!disguised_) return DisguiseToEnemy();
-    // Other bones would raise a dead man: he takes it off when he is back.
+    // Changing the skin of a dead hero would make his body stand up, so the disguise comes off after his
+    // revival.
     if (PlayerStatsHandler::instance->Dead()) return timer_->Stop();
-    timer_->enabled = Gameplay::going;  // his clothes last while he solves a puzzle
+    // The disguise's time stands still while play is stopped, as by a puzzle.
+    timer_->enabled = Gameplay::going;
     if (Gameplay::atGuns || (ending_ && ending_->Fired())) return Undisguise();
     if (timer_->finished) return ScheduleUndisguiseIfPossible();
     ShowTimeLeft();

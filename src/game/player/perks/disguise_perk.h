@@ -12,7 +12,7 @@ class EnemyFSM;
 class OverheadText;
 class UITimer;
 
-// He puts on the clothes of those whom he killed, and nobody takes him for the hero until he is hurt or the
+// The hero puts on the clothes of enemies whom he killed. Enemies don't recognise him until he is hurt or the
 // time is up.
 class DisguisePerk final : public PlayerPerk {
 public:
@@ -44,11 +44,11 @@ private:
     void ScheduleUndisguiseIfPossible();
     void Undisguise();
 
-    std::vector<Ref<EnemyFSM>> availableEnemyBodies_;  // in the order in which they fell
+    std::vector<Ref<EnemyFSM>> availableEnemyBodies_;  // in the order in which the enemies fell
     Ref<OverheadText> timerText_;
     Ref<UITimer> uiTimer_;
     TimerHandle timer_;   // of the disguise
-    TimerHandle ending_;  // until it comes off; none while nothing ends it
+    TimerHandle ending_;  // runs out when the disguise comes off; null while nothing ends the disguise
     bool disguised_ = false;
 };
 

@@ -19,7 +19,7 @@ void EnragePerk::OnStarted() {
 void EnragePerk::OnFrame() {
     const float power = runSpeedFromHealthCurve(PlayerStatsHandler::instance->HealthPercentage());
     Character::instance->ForwardSpeedMultiplier *= power / std::exchange(power_, power);
-    // Full length half way to the highest speed.
+    // The trail reaches its full length half way to the highest speed.
     const float most = runSpeedFromHealthCurve(0) - 1;
     if (trail_) trail_->time = most > 0 ? Clamp01((power - 1) / most * 2) * kLongestTrail : 0;
 }

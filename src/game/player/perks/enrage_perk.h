@@ -8,10 +8,10 @@ class TrailRenderer;
 
 namespace game {
 
-// The more he is hurt, the faster he runs, with a trail that grows.
+// The less health the hero has, the faster he runs, with a trail that grows.
 class EnragePerk final : public PlayerPerk {
 public:
-    Curve runSpeedFromHealthCurve{{{0, 1.5f}, {1, 1}}};  // factor by the part of his health that is left
+    Curve runSpeedFromHealthCurve{{{0, 1.5f}, {1, 1}}};  // speed factor by the part of health left
     float trailHeight = 0.9f;
     const Template* enrageTrail = nullptr;  // with a TrailRenderer
 
@@ -21,7 +21,7 @@ public:
 
 private:
     Ref<TrailRenderer> trail_;
-    float power_ = 1;  // his share in the hero's speed
+    float power_ = 1;  // the factor that the perk has put on the hero's speed
 };
 
 }  // namespace game

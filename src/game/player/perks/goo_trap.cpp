@@ -59,7 +59,8 @@ Routine BlackgooTrapAI::Attack(InterfaceRef<IHittable> target) {
     Finish();
 }
 
-// Faster and faster, wherever the goal goes. It bursts in the air when nobody is left to reach.
+// The goo flies faster and faster, and follows the goal. It bursts in the air when the goal dies or
+// disappears.
 Routine BlackgooTrapAI::Jump(Ref<SceneObject> goal) {
     trap->SetActive(false);
     airParticle->SetPosition(Object().Position());

@@ -10,7 +10,7 @@
 
 namespace game {
 namespace {
-constexpr float kReach = 1.2f;  // times the distance at which it shoots
+constexpr float kReach = 1.2f;  // factor on shootDistance
 constexpr float kSway = 30;     // degrees to each side
 
 float YawOf(const SceneObject& object) { return YawAlong({object.Forward().x, object.Forward().z}); }
@@ -58,7 +58,7 @@ std::vector<EnemyFSM*> HackerTurretAI::EnemiesInReach() const {
 }
 
 void HackerTurretAI::Idle() {
-    rotationTimer_ += Time::Delta();  // there and back in two seconds
+    rotationTimer_ += Time::Delta();  // the turret turns to and fro in two seconds
     Object().SetRotation(Yaw(centralAngle_ + kSway * std::sin(kPi * rotationTimer_)));
     if (timer_ < searchTime) return;
     timer_ = 0;

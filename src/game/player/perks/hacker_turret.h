@@ -16,13 +16,13 @@ class EnemyFSM;
 // A small turret that shoots enemies for a while, and fades away.
 class HackerTurretAI final : public Component {
 public:
-    float spawnTime = 0.5f, despawnTime = 0.5f;  // seconds in which it appears and fades
-    float existTime = 8;                         // seconds until it fades
+    float spawnTime = 0.5f, despawnTime = 0.5f;  // seconds in which the turret appears and fades
+    float existTime = 8;                         // seconds until the turret fades
     float shootDistance = 7;                     // units
     float shootPeriod = 0.6f;                    // seconds
     float searchTime = 0.3f;                     // seconds between two looks for a target
     float hitImpulse = 6;                        // of the push, units a second
-    std::shared_ptr<Material> turretMaterial;    // of the shader "dissolve"; its own
+    std::shared_ptr<Material> turretMaterial;    // uses the shader "dissolve"; not shared with other turrets
     Ref<SceneObject> shootTransform;
     const Template* projectilePrefab = nullptr;  // with a PlayerProjectile
 
@@ -39,10 +39,10 @@ private:
     std::vector<EnemyFSM*> EnemiesInReach() const;
 
     Mode mode_ = Mode::Appear;
-    float timer_ = 0;          // seconds in the mode, since the last shot or the last look
+    float timer_ = 0;          // seconds since the mode began, the last shot or the last search
     float existTimer_ = 0;     // seconds
-    float rotationTimer_ = 0;  // seconds that it sways
-    float centralAngle_ = 0;   // degrees, about which it sways
+    float rotationTimer_ = 0;  // seconds that the idle turret has been turning to and fro
+    float centralAngle_ = 0;   // degrees; the middle of that motion
     Ref<EnemyFSM> currentTarget_;
 };
 

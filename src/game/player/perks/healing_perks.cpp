@@ -9,12 +9,12 @@
 
 namespace game {
 namespace {
-constexpr float kUnhurt = 0.99f;            // part of his health from which nobody notices a gain
+constexpr float kUnhurt = 0.99f;            // part of the hero's health above which healing isn't shown
 constexpr float kLeastVisibleHeal = 0.05f;  // health
 
 PlayerStatsHandler& Stats() { return *PlayerStatsHandler::instance; }
 void ShowHeal(const Template* effect) {
-    constexpr float kHeight = 0.45f;  // units over his feet
+    constexpr float kHeight = 0.45f;  // units over the hero's feet
     constexpr float kTime = 2;        // seconds
     if (effect) Destroy(Instantiate(*effect, &Stats().Object(), {kUp * kHeight}), kTime);
 }
@@ -59,7 +59,7 @@ void HealthRegenPerk::OnFrame() {
 }
 
 void HealthRegenPerk::Heal() {
-    constexpr float kAbove = 0.1f;  // health; just enough to stop
+    constexpr float kAbove = 0.1f;  // health beyond the limit, so that healing stops
     const float missing = regenAtHPPercentage * Stats().HealthMax() - Stats().Health();
     const float step = regenHPPercentagePerTick * Stats().HealthMax();
     Stats().AddHealthArmor(step > missing ? missing + kAbove : step, 0);

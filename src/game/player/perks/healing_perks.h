@@ -4,7 +4,8 @@
 
 namespace game {
 
-// Gives back a part of what he lost without armour, when nobody has hit him for a while.
+// Gives back a part of the health that the hero lost while he had no armour, once nobody has hit him for a
+// while.
 class DelayedHealPerk final : public PlayerPerk {
 public:
     float healDelay = 3;                    // seconds after the last hit
@@ -18,21 +19,21 @@ private:
     void OnDamage(HitType hitType, Component* source, float damage);
     void Heal(float amount);
 
-    float hitTimer_ = 0;      // seconds since the last hit that counted
-    float hittedDamage_ = 0;  // not given back yet
+    float hitTimer_ = 0;      // seconds since the last hit that the perk will heal
+    float hittedDamage_ = 0;  // damage that the perk hasn't healed yet
 };
 
-// Heals him step by step while he is badly hurt.
+// Heals the hero step by step while he is badly hurt.
 class HealthRegenPerk final : public PlayerPerk {
 public:
-    // Parts of his full health.
+    // Both are parts of the hero's full health.
     float regenHPPercentagePerTick = 0.05f;
-    float regenAtHPPercentage = 0.4f;  // up to here
+    float regenAtHPPercentage = 0.4f;  // heals up to this part
     float tickTime = 1;                // seconds
     const Template* onHealEffect = nullptr;
 
     std::string GetPerkValue() const override { return PercentText(regenHPPercentagePerTick); }
-    void Interrupt() { tickTimer_ = -tickTime; }  // the next step is left out
+    void Interrupt() { tickTimer_ = -tickTime; }  // delays the next healing step by one step's time
     void OnFrame() override;
 
 private:
@@ -41,7 +42,7 @@ private:
     float tickTimer_ = 0;
 };
 
-// Kills heal him, if he is lucky.
+// Each kill may heal the hero.
 class VampirismPerk final : public PlayerPerk {
 public:
     float healthRegenPerKill = 0.5f;
@@ -55,7 +56,7 @@ private:
     void OnPreHit(class EnemyFSM&);
     void OnEnemyKill(class EnemyFSM&);
 
-    float chanceNumber_ = 0;  // drawn for the next kill; below 0: not yet
+    float chanceNumber_ = 0;  // a random number for the next kill; below 0 when none was drawn
 };
 
 }  // namespace game

@@ -44,7 +44,8 @@ void HideBodiesPerk::OnEnemyKill(EnemyFSM& enemy) {
 void HideBodiesPerk::Hide(EnemyFSM& enemy) const {
     enemy.TryGetRagdoll()->DisableColliders();
     if (!enemy.GetSkinHost()) return;
-    // Nothing stops him any more, and who wants his clothes must find him.
+    // Without colliders nothing would stop the sliding body, and DisguisePerk needs it near the place of the
+    // kill.
     for (const Ref<Rigidbody>& bone : enemy.GetSkinHost()->Ragdoll().Bodies())
         if (bone) bone->SetVelocity(kZero);
     if (!hideBodiesEffect) return;

@@ -5,10 +5,10 @@ namespace game {
 
 class EnemyFSM;
 
-// Nobody notices those whom he killed.
+// Enemies don't notice the bodies of enemies whom the hero killed.
 class HideBodiesPerk final : public PlayerPerk {
 public:
-    const Template* hideBodiesEffect = nullptr;  // lies flat on the floor; may be none
+    const Template* hideBodiesEffect = nullptr;  // lies flat on the floor; may be null
 
     void OnStarted() override;
 

@@ -17,14 +17,15 @@
 namespace game {
 namespace {
 constexpr float kTargetAngle = 90, kTargetDistance = 7;
-constexpr float kStrikeLength = 50;  // units, when nothing stops it
-constexpr float kScatter = 45;       // degrees to each side, without a target
+constexpr float kStrikeLength = 50;  // units, when nothing stops the strike
+constexpr float kScatter = 45;       // degrees to each side, when there is no target
 constexpr float kTrailPart = 0.95f;  // of the strike's length
 constexpr float kShieldHeight = 1;
 
 const SceneObject& Shielded() { return Character::instance->Object(); }
 
-// From the hero; a blow without a source comes from where he looks.
+// The direction from the hero to the source of a hit. For a hit without a source, the direction in which the
+// hero looks.
 Vec3 Towards(const Component* source) {
     const Vec3 way =
         source && source->HasObject() ? SetY(source->Object().Position() - Shielded().Position(), 0) : kZero;
@@ -53,7 +54,7 @@ void ReflectionPerk::OnPreDamage(HitType hitType, Component* source, float& dama
     }
     PSPool::Play(PSType::Reflection, Shielded().Position() + kUp * kShieldHeight, kNoRotation,
                  &Character::instance->Object());
-    // Behind a rifle the word would be wider than the picture.
+    // In the sniper's view the text would be wider than the screen.
     if (!Gameplay::atGuns) texts_->Get().AppearWithAnimation(kUp * reflectionTextHeight);
 }
 
@@ -70,7 +71,7 @@ void ReflectionPerk::ReturnProjectile(Component* source) {
     if (!projectile) return;
     projectile->TargetRoleMask = newTargetsRole;
     projectile->SetAsReflected();
-    // It is the hero's now: it would pass through its owner.
+    // The projectile belongs to the hero now, since projectiles never hit their owner.
     const Ref<SceneObject> shooter = std::exchange(projectile->Owner, &Character::instance->Object());
 
     auto* straight = dynamic_cast<ConstantDirectionProjectile*>(projectile);

@@ -13,19 +13,19 @@ namespace game {
 class ConstantDirectionProjectile;
 class IHittable;
 
-// Hits on him go back to his enemies, only explosions and the like do not.
+// Returns hits on the hero to his enemies, except explosions and other indirect ones.
 class ReflectionPerk final : public PlayerPerk {
 public:
     float reflectionChance = 1;
-    float projectileSpeedIncrease = 2;  // times
+    float projectileSpeedIncrease = 2;  // factor
     float chanceToReflectInOwnerProjectile = 0.2f;
     float chanceToReflectinOwnerInstant = 0.2f;
     UnitRole newTargetsRole = UnitRole::Enemy;
     LayerMask wallsMask = masks::kWalls;
-    LayerMask propsMask = masks::kAll;  // what a strike breaks on its way
-    const Template* trail = nullptr;    // of a strike; with a LineRenderer
+    LayerMask propsMask = masks::kAll;  // things that a returned strike breaks on its way
+    const Template* trail = nullptr;    // shows a returned strike; has a LineRenderer
     Color trailColor = Color::Hex(0x8ff2ff);
-    float trailLifetime = 0.25f;  // seconds in which it fades
+    float trailLifetime = 0.25f;  // seconds in which the trail fades
     const Template* reflectionTextPrefab = nullptr;
     float reflectionTextHeight = 2.95f;
 

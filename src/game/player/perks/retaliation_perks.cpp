@@ -16,7 +16,7 @@
 namespace game {
 namespace {
 
-// Who dealt the blow, or launched what did; null when it was no enemy.
+// Returns the enemy who dealt the hit or launched the projectile; null when it was no enemy.
 EnemyFSM* FindAttacker(Component* hitSource) {
     if (!hitSource || !hitSource->HasObject()) return nullptr;
     if (EnemyFSM* enemy = hitSource->GetComponent<EnemyFSM>()) return enemy;

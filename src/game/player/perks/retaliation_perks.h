@@ -10,11 +10,11 @@ class Buff;
 class EnemyBuffHost;
 class EnemyFSM;
 
-// Whoever hits him is surrounded by embers.
+// When the hero is hit, embers fly from him in all directions.
 class EmberRevengePerk final : public PlayerPerk {
 public:
     float revengeCooldown = 4;                   // seconds
-    int emberAmount = 8;                         // the first and the last fly the same way
+    int emberAmount = 8;                         // the first and the last ember fly in the same direction
     float projectileSpeed = 10;                  // units a second
     const Template* projectilePrefab = nullptr;  // with a BulletProjectile
 
@@ -28,7 +28,7 @@ private:
     float hitTimer_ = 0;  // seconds since the last revenge
 };
 
-// Punishes the enemy who hit him with a buff.
+// Gives a buff, such as slowness, to the enemy who hit the hero.
 class BuffAttackerPerk : public PlayerPerk {
 public:
     std::shared_ptr<const Buff> buff;

@@ -21,7 +21,7 @@
 namespace game {
 namespace {
 
-constexpr float kGlide = 12;     // times the camera's ordinary lag
+constexpr float kGlide = 12;     // factor on the camera's ordinary smoothSpeed
 constexpr float kGlideTime = 1;  // seconds
 
 Character& Hero() { return *Character::instance; }
@@ -37,7 +37,7 @@ void AddStillPart(SceneObject& shell, const std::shared_ptr<Mesh>& mesh, const S
     });
 }
 
-// What is seen of him, without life, where he lies.
+// Leaves a motionless copy of the hero's body where he lies.
 void LeaveShell() {
     SceneObject& shell = Instantiate({"Shell", [](SceneObject&) {}});
     const BodyRenderer& body = Hero().SkinHost().BodyRenderer();
@@ -50,7 +50,7 @@ void LeaveShell() {
 
 }  // namespace
 
-// --- what all have in common
+// --- all revive perks
 
 void RevivePerk::OnStarted() {
     if (ReviveUsed().Value()) return;
@@ -76,7 +76,8 @@ void RevivePerk::OnDeath() {
     reviving_ = StartRoutine(DoEffect());
 }
 
-// On his feet: the lift has no room to lie in, and who holds the stick runs at once.
+// The hero appears on his feet: the lift has no room to lie in, and a player who holds the stick expects him
+// to run at once.
 void RevivePerk::StandAtStart() const {
     Hero().SkinHost().Ragdoll().Freeze();
     Hero().SkinHost().Skeleton().Take(BodyPose::Rest());
@@ -91,7 +92,7 @@ Routine RevivePerk::StandUp(float effectDelay, float wakeUpDelay) {
     BeforeStandingUp();
     CameraController2* camera = CameraController2::instance.Get();
     if (camera) camera->smoothSpeed = cameraSmoothSpeed_ * kGlide;
-    // In the frozen base he may have been locked in with a robot, and from the start no way leads back to it.
+    // In the frozen base the hero may be locked in with a robot, and no way leads back there from the start.
     if (Gameplay::mode != GameModeType::Frozen) StandAtStart();
     PlayerStatsHandler::instance->Revive();
     isReviving_ = false;
@@ -147,7 +148,7 @@ Routine ZombieRevivePerk::DoEffect() {
 
     EndReviving();
     PlayerStatsHandler::instance->SetAsAnimator();
-    co_await NextTick();  // what he was told to play while he lay there would end his rising
+    co_await NextTick();  // an animation started while the hero lay there would replace the next one
     Hero().Animations().SpawnAnimation();
     co_await Seconds(timeToRevive);
     PlayerStatsHandler::instance->Revive();

@@ -12,7 +12,8 @@ class Material;
 
 namespace game {
 
-// Brings him back from death, once in a run. The level's flow sees that it will, and leaves him alone.
+// Brings the hero back from death, once in a run. The level's flow asks the perk, and doesn't end the level
+// while it will revive him.
 class RevivePerk : public PlayerPerk {
 public:
     bool WillRevive() const override { return willRevive_; }
@@ -23,57 +24,57 @@ public:
 protected:
     virtual PrefsWrapperDeepSaveBool& ReviveUsed() const = 0;
     virtual bool NeedToRevive() const { return willRevive_; }
-    virtual Routine DoEffect() = 0;  // of bringing him back
+    virtual Routine DoEffect() = 0;  // shows and carries out the revival
 
-    // Sparks, then he stands up again, and the camera glides to him.
+    // Shows sparks, lets the hero stand up again, and makes the camera glide to him.
     Routine StandUp(float effectDelay, float wakeUpDelay);
     virtual void BeforeStandingUp() {}
     void EndReviving() { isReviving_ = false; }
 
 private:
     void OnDeath();
-    void StayDead();  // the level is lost in another way
+    void StayDead();  // the level was lost, so the hero isn't revived any more
     void StandAtStart() const;
 
     RoutineHandle reviving_;
     Vec3 startPos_{0};
-    float cameraSmoothSpeed_ = 0;  // as it is in play
+    float cameraSmoothSpeed_ = 0;  // the camera's ordinary smoothSpeed
     bool willRevive_ = false;
     bool isReviving_ = false;
 };
 
-// He stands up where the level began. It is used before every other.
+// Lets the hero stand up where the level began. This perk is used up before the other revive perks.
 class ExtraLifePerk final : public RevivePerk {
 public:
     float effectDelay = 0.7f;  // seconds
     float wakeUpDelay = 1.5f;
 
-    void Bought() override;  // a new one counts again
+    void Bought() override;  // a newly bought perk can revive the hero again
 
 protected:
     PrefsWrapperDeepSaveBool& ReviveUsed() const override;
     Routine DoEffect() override;
 };
 
-// Those that wait until the extra life is used up.
+// Revive perks that work only after the extra life is used up.
 class SpareRevivePerk : public RevivePerk {
 protected:
     bool NeedToRevive() const override;
 };
 
-// Only a shell stays where he fell. He stands up at the start, in other colours.
+// Leaves an empty shell where the hero fell, and lets him stand up at the start in other colours.
 class ImposterRevivePerk final : public SpareRevivePerk {
 public:
     struct Data {
         float EffectDelay = 0.7f;  // seconds
         float WakeUpDelay = 1.5f;
-        // Before it was used, and after.
+        // The hero's materials before and after the revival.
         std::array<std::shared_ptr<Material>, 2> SkinMaterials, MasterSkinMaterials;
     } data;
 
     void OnTake() override { SetTexture(); }
     void OnLoad() override { SetTexture(); }
-    void SetTexture() const;  // after whatever changed his looks
+    void SetTexture() const;  // must be called again whenever the hero's skin has changed
 
 protected:
     void OnPostInstantiate() override { SetTexture(); }
@@ -82,13 +83,13 @@ protected:
     void BeforeStandingUp() override;
 };
 
-// He rises from the ground where he lies.
+// Lets the hero rise from the ground where he lies.
 class ZombieRevivePerk final : public SpareRevivePerk {
 public:
     const Template* effect = nullptr;
     float effectDelay = 0.7f;  // seconds
     float wakeUpDelay = 1.5f;
-    float timeToRevive = 1.5f;  // from when he begins to rise
+    float timeToRevive = 1.5f;  // seconds from when the hero begins to rise
 
 protected:
     PrefsWrapperDeepSaveBool& ReviveUsed() const override;

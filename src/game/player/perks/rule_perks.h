@@ -7,7 +7,7 @@
 
 namespace game {
 
-// Devices near him are silent.
+// Switches off devices near the hero.
 class JammerPerk final : public PlayerPerk {
 public:
     float detectRadius = 5;  // units
@@ -28,7 +28,7 @@ private:
     std::vector<Device> devices_;
 };
 
-// He has the key of the level from the start.
+// Gives the hero the level's key from the start.
 class KeyHackPerk final : public PlayerPerk {
 public:
     void OnStarted() override;
@@ -37,7 +37,7 @@ private:
     bool FindsWork() const override;
 };
 
-// Nobody hears him walk or kill.
+// Enemies don't hear the hero walk or kill.
 class SilencePerk final : public PlayerPerk {
 public:
     void OnStarted() override;

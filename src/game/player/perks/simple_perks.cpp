@@ -37,7 +37,7 @@ bool FullArmorPerk::IsOfUse() const { return !PlayerStatsHandler::instance->IsMa
 
 void FullArmorPerk::Bought() {
     PlayerStatsHandler::instance->AddHealthArmor(0, armorAmount);
-    PlayerStatsHandler::instance->SaveHealthArmor();  // it is paid for
+    PlayerStatsHandler::instance->SaveHealthArmor();  // saved at once, as the player has paid for it
 }
 
 }  // namespace game

@@ -5,7 +5,7 @@ namespace game {
 
 class EnemyFSM;
 
-// More money from what lies in the levels.
+// Increases the money that the hero finds in the levels.
 class AdditionalMoneyPerk final : public PlayerPerk {
 public:
     float moneyIncreaseCoefficient = 1.1f;
@@ -14,7 +14,7 @@ public:
     void OnStarted() override;
 };
 
-// Cheaper shops in the levels, while the hero who gives it is played.
+// Makes the shops in the levels cheaper while the player plays the hero who has this perk.
 class CheaperShopPerk final : public PlayerPerk {
 public:
     float reducementAmount = 0.2f;  // part of the price
@@ -24,7 +24,7 @@ public:
     void OnRemove() override;
 };
 
-// Armour for every kill, whoever did it.
+// Gives armour for every killed enemy, whoever killed him.
 class EngageArmorPerk final : public PlayerPerk {
 public:
     float armorPerEnemy = 0.2f;
@@ -36,7 +36,7 @@ private:
     void OnEnemyKill(EnemyFSM&);
 };
 
-// Health or armour at the start of each level.
+// Gives health or armour at the start of each level.
 class ExtraHealPerLevelPerk final : public PlayerPerk {
 public:
     float healthAmount = 1;
@@ -49,7 +49,7 @@ private:
     bool FindsWork() const override;
 };
 
-// Armour at once, when it is bought.
+// Gives armour once, when the perk is bought.
 class FullArmorPerk final : public PlayerPerk {
 public:
     float armorAmount = 3;

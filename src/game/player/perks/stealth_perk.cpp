@@ -17,7 +17,7 @@
 
 namespace game {
 namespace {
-constexpr float kFirstScale = 0.4f, kScaleTime = 0.5f;  // of what he hides in
+constexpr float kFirstScale = 0.4f, kScaleTime = 0.5f;  // of the object in which the hero hides
 
 bool CanHide() {
     return !PlayerStatsHandler::instance->Dead() && Character::instance->Enabled() && !Gameplay::atGuns;
@@ -43,7 +43,8 @@ void StealthPerk::OnFrame() {
     if (hidden_ && !CanHide()) Show();
 }
 
-// New clothes, or a body that he gets back, would stand in the middle of the box.
+// A changed skin or a revival switches renderers on again, which would show the hero inside the object that
+// hides him.
 void StealthPerk::OnLateFrame() {
     if (hidden_ && !showAsCharacter) CharacterVisualDisabler::instance->HideRenderers();
 }
@@ -91,7 +92,7 @@ void StealthPerk::Show() {
     if (model_) Destroy(*model_);
 }
 
-// --- what he does
+// --- what the hero does
 
 void StealthPerk::OnMoveBegin() {
     moving_ = true;
@@ -112,7 +113,7 @@ void StealthPerk::OnWeaponAcquired(PlayerWeapon& weapon) {
     attacker.AttackOrdered.Add<&StealthPerk::OnAttackOrdered>(this);
     attacker.AttackedInstant.Add(this, [this](auto&&...) { OnAttackDone(); });
     attacker.ProjectileLaunched.Add(this, [this](auto&&...) { OnAttackDone(); });
-    // An attack that never came to its hit is over, too.
+    // An attack that stops before its hit is over, too.
     attacker.SequenceStopped.Add<&StealthPerk::OnAttackDone>(this);
 }
 

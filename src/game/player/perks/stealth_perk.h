@@ -6,16 +6,17 @@ namespace game {
 class IHittable;
 class PlayerWeapon;
 
-// Standing still he is nobody: he hides in something harmless, until he moves on or strikes.
+// While the hero stands still he hides inside something harmless, and enemies ignore him until he moves on or
+// strikes.
 class StealthPerk final : public PlayerPerk {
 public:
-    const Template* stealthPrefab = nullptr;     // what he hides in
-    const Template* hideEffectPrefab = nullptr;  // may be none
-    // Only his weapon disappears, and his body stays in sight.
+    const Template* stealthPrefab = nullptr;     // the object in which the hero hides
+    const Template* hideEffectPrefab = nullptr;  // may be null
+    // If true, only the hero's weapon disappears, and his body stays visible in place of `stealthPrefab`.
     bool showAsCharacter = true;
 
     bool Detectable() const { return !hidden_; }
-    // Another way to hide. If he hides already he changes at once.
+    // Sets another way to hide. A hero who is hiding changes to it at once.
     void Setup(const Template* hideEffect, const Template* stealth, bool asCharacter);
 
     void OnCreated() override;
@@ -38,7 +39,7 @@ private:
     Ref<SceneObject> model_;
     bool hidden_ = false;
     bool moving_ = false;
-    bool inAttackAnimation_ = false;  // ordered, and not carried out yet
+    bool inAttackAnimation_ = false;  // an attack was ordered, and hasn't been carried out yet
     bool hideAfterAttack_ = false;
 };
 

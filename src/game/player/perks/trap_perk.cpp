@@ -14,9 +14,10 @@
 
 namespace game {
 namespace {
-constexpr float kSplashTime = 2;                    // seconds
-constexpr float kChest = 1.2f, kGooRadius = 0.25f;  // to find walls on the way; he may lean on one
-constexpr float kFloorSearch = 3;                   // units
+constexpr float kSplashTime = 2;  // seconds
+// For a cast that finds walls, even one that the hero touches.
+constexpr float kChest = 1.2f, kGooRadius = 0.25f;
+constexpr float kFloorSearch = 3;  // units
 
 Vec3 OnGround(Vec3 place) { return {place.x, 0, place.z}; }
 Vec3 HeroOnGround() { return OnGround(HeroPlace()); }
@@ -35,7 +36,7 @@ void PlaceTrapPerk::OnDamage(HitType, Component* source, float) {
     Throw(FindLanding(source));
 }
 
-// Towards who did it, but never behind a wall, in the furniture or over a pit.
+// A place towards the attacker, but never behind a wall, inside furniture or over a pit.
 Vec3 PlaceTrapPerk::FindLanding(Component* source) const {
     const Vec3 hero = HeroOnGround();
     Vec3 aim = hero + OnGround(Random::InsideUnitSphere());

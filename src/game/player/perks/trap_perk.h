@@ -6,16 +6,16 @@
 
 namespace game {
 
-// He throws goo at those who hit him; where it lands it waits for somebody.
+// The hero throws goo towards enemies who hit him. Where it lands, it becomes a trap.
 class PlaceTrapPerk final : public PlayerPerk {
 public:
     float flyDuration = 0.5f;                         // seconds
-    float timeDelay = 5;                              // seconds from throw to throw
+    float timeDelay = 5;                              // seconds between two throws
     Vec2 distance{2.5f, 4};                           // shortest and longest throw, units
-    float circleArea = 2;                             // radius in which it lands beside the aim
-    Curve flyYCurve{{{0, 1}, {0.4f, 2.2f}, {1, 0}}};  // height on its way
+    float circleArea = 2;                             // radius around the aim in which the goo may land
+    Curve flyYCurve{{{0, 1}, {0.4f, 2.2f}, {1, 0}}};  // the goo's height during its flight
     const Template* flyFX = nullptr;                  // the goo in the air
-    const Template* splashFx = nullptr;               // where he throws
+    const Template* splashFx = nullptr;               // shown on the hero when he throws
     const Template* trapPrefab = nullptr;             // with a BlackgooTrapAI
 
     void OnStarted() override;
