@@ -4,7 +4,8 @@
 
 namespace game {
 
-// For modes whose exit opens late: a marker leads there, and a banner tells it.
+// For modes in which the exit opens only after a goal is reached: puts a marker on the exit, and shows a
+// banner.
 Routine AnnounceOpenedExit();
 
 }  // namespace game

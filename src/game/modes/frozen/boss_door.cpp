@@ -32,12 +32,12 @@ void ElectricBossDoor::Lock::ActivateWithFx() {
 
 void ElectricBossDoor::Lock::Unlock() {
     isOpened_ = true;
-    fxUnlock->Object().SetParent(nullptr);  // it outlives the lock
+    fxUnlock->Object().SetParent(nullptr);  // the effect goes on after the lock is hidden
     fxUnlock->Play();
     SetActive(false);
 }
 
-// --- a layout of them
+// --- a layout of locks
 
 void ElectricBossDoor::LockScheme::ActivateScheme(std::span<const ColorScheme> colorSchemes) {
     for (size_t i = 0; i < Locks.size(); ++i) Locks[i].Init(colorSchemes[i]);

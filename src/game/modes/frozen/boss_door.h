@@ -20,13 +20,13 @@ namespace game {
 class BlinkVisualisation;
 class SimpleDoor;
 
-// The way out of the frozen base, behind a lock of each robot's colour.
+// The exit door of the frozen base. It has one lock for each robot, in the robot's colour.
 class ElectricBossDoor final : public Component {
 public:
     struct ColorScheme {
         game::LockColorType LockColorType{};
-        Color LockColor = kClear;  // of the sign on it
-        Color MainColor = kClear;  // of the plate
+        Color LockColor = kClear;  // colour of the sign on the lock
+        Color MainColor = kClear;  // colour of the lock's plate
         Color EdgeColor = kClear;
     };
 
@@ -50,7 +50,7 @@ public:
         bool isOpened_ = false;
     };
 
-    // How a number of locks is laid out on the door.
+    // The layout of the door for a certain number of locks.
     class LockScheme {
     public:
         std::vector<Lock> Locks;
@@ -60,7 +60,7 @@ public:
         void ActivateNextLock();
 
     private:
-        size_t currentLock_ = 0;  // the next to be shown
+        size_t currentLock_ = 0;  // index of the next lock to be shown
     };
 
     Event<> AllLocksUnlocked;
@@ -71,9 +71,10 @@ public:
     AudioPlace audioOpenDoor = AudioPlace::Elevator_Open;
 
     static LockColorType GetRandomLockColor();
-    void SetLocks(const std::vector<LockColorType>& lockColors);  // none of them is seen yet
+    // The locks stay hidden until ActivateNextLock().
+    void SetLocks(const std::vector<LockColorType>& lockColors);
     void ActivateNextLock();
-    void UpdateLocks(LockColorType lockColor);  // its robot is dead
+    void UpdateLocks(LockColorType lockColor);  // opens the lock whose robot has died
     void OpenDoor() { TrySetOpenedDoor(true); }
     void TrySetOpenedDoor(bool isOpened);
     int ActiveLocks() const { return activeLocks_; }
@@ -88,7 +89,7 @@ private:
     bool isOpened_ = false;
 };
 
-// A lock of loose pieces that burst apart.
+// A lock made of loose pieces, which burst apart when it opens.
 class DoorLock final : public Component {
 public:
     std::vector<Ref<Rigidbody>> lockParts;

@@ -18,8 +18,8 @@ namespace game {
 namespace {
 constexpr float kOverFloor = 0.1f;  // metres
 constexpr float kAimHeight = 1.5f;  // metres
-constexpr float kNothing = 0.01f;   // scale of what is not there yet
-constexpr float kJump = 2;          // metres that what is inside flies up
+constexpr float kNothing = 0.01f;   // scale of a robot or coffee that is about to appear
+constexpr float kJump = 2;          // metres that the robot or coffee jumps up out of the box
 }  // namespace
 
 // --- the box
@@ -30,7 +30,8 @@ void BoxFrozen::OnCreated() {
 }
 
 void BoxFrozen::OnStarted() {
-    EnemyCollection::RemoveLevelTarget(*this);  // a ricochet would wake its robot from outside the room
+    // Not a target yet: a ricochet from outside the room would free the robot.
+    EnemyCollection::RemoveLevelTarget(*this);
     box->SetActive(false);
     if (shards) shards->SetActive(false);
     if (electricDoor) electricDoor->OpenDoor();
@@ -122,7 +123,7 @@ void BoxFrozen::ActivateBoss(bool isActive) {
         EnemyCollection::AddEnemies(robots);
         UnitsManager::instance->AddUnit(*robotBoss);
         robotBoss->Unstun();
-        robotBoss->GoToHearMode();  // he knows who woke him
+        robotBoss->GoToHearMode();  // the robot knows at once where the hero is
     } else {
         EnemyCollection::RemoveEnemies(robots);
         robotBoss->Stun(HitType::UnreflectableDirect, kOne);
@@ -135,10 +136,11 @@ void BoxFrozen::BossAppearAnimation() {
     SceneObject& robot = robotBoss->Object();
     robot.SetActive(true);
     robotBoss->Stun(HitType::UnreflectableDirect, kOne);
-    robotBoss->GetComponent<Rigidbody>()->SetKinematic(true);  // nobody shoves him about until he wakes
+    robotBoss->GetComponent<Rigidbody>()->SetKinematic(true);  // nobody can push the robot until he wakes
     const Vec3 place = robot.Position(), scale = robot.LocalScale();
     robot.SetLocalScale(kNothing);
-    Sequence way(this);  // also if he falls on it: his death has to be noticed
+    // Belongs to the box, so that it goes on even if the robot dies meanwhile, and his death is noticed.
+    Sequence way(this);
     way.AppendInterval(0.2f);
     way.Append(tween::Move(robot, tween::Axis::Y, kJump, 0.45f).SetEase(Ease::OutSine));
     way.Join(tween::Scale(robot, scale, 1).SetEase(Ease::OutBack));
@@ -171,7 +173,7 @@ void BoxFrozen::CoffeeAppearAnimation() {
     AudioManager::PlayAtPosition(audioCoffeeInside, cup.Position());
 }
 
-// --- the open
+// --- the area in the open
 
 void BoxArea::OnTriggerEnter(Collider& other) {
     if (other.GetComponent<Character>()) PlayerEntered();

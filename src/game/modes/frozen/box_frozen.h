@@ -16,25 +16,26 @@ class Coffee;
 class RobotBossFsm;
 class SimpleDoor;
 
-// A block of ice that locks the hero in with what is inside: a hot coffee, or a robot.
+// A block of ice with a hot coffee or a robot inside. When the hero comes near, the door of its room closes
+// until he has dealt with it.
 class BoxFrozen final : public Component, public IHittable {
 public:
-    static constexpr int kOrder = 10;  // when its coffee is there
+    static constexpr int kOrder = 10;  // the coffee's callbacks must come first
 
     Event<> CoffeePicked;
     Event<> RobotDied;
     Event<BoxFrozen&> BoxAppeared;
-    Event<RobotBossFsm&> BossAppeared;  // he has come out
+    Event<RobotBossFsm&> BossAppeared;  // the robot has come out
 
-    Ref<SimpleDoor> electricDoor;  // of the room
-    Ref<SceneObject> hitPosition;  // stands where the hero aims
+    Ref<SimpleDoor> electricDoor;  // the door of the box's room
+    Ref<SceneObject> hitPosition;  // the point at which the hero aims
     Ref<SceneObject> box;
-    Ref<SceneObject> shards;  // what is left of it when it breaks
+    Ref<SceneObject> shards;  // pieces of the broken box
     Ref<Coffee> coffee;
-    Ref<RobotBossFsm> robotBoss;  // holds him instead of the coffee; may be none
+    Ref<RobotBossFsm> robotBoss;  // the robot inside, instead of the coffee; may be null
     Ref<Collider> collider;
-    float activationRange = 5;  // metres at which the hero makes it appear
-    float hitRange = 0.5f;      // metres from its middle to where he aims
+    float activationRange = 5;  // metres from the hero at which the box appears
+    float hitRange = 0.5f;      // metres from the box's middle to the point at which the hero aims
     AudioPlace audioBoxAppear = AudioPlace::IceBox_Appear, audioBoxBroke = AudioPlace::IceBox_Break;
     AudioPlace audioCoffeeInside = AudioPlace::IceBox_Coffee, audioRobotInside = AudioPlace::IceBox_Robot;
 
@@ -70,7 +71,7 @@ private:
     bool broken_ = false;
 };
 
-// An open part of the base, where the storm blows.
+// An area of the base that lies in the open, where the snow storm blows.
 class BoxArea final : public Component {
 public:
     static inline Event<> PlayerEntered;

@@ -11,7 +11,7 @@
 
 namespace game {
 namespace {
-constexpr float kEffectFades = 3;  // seconds until the last of one is gone
+constexpr float kEffectFades = 3;  // seconds until an effect's last particle is gone
 }
 
 void Coffee::StartRotateAndShowFx() {

@@ -11,7 +11,7 @@ struct Template;
 
 namespace game {
 
-// A hot cup out of an ice box.
+// A hot cup of coffee that was inside an ice box.
 class Coffee final : public Component {
 public:
     Event<> Pickuped;
@@ -25,7 +25,8 @@ public:
     void Activate() { canPickup_ = true; }
 
     void OnTriggerEnter(Collider& other) override { Touch(other); }
-    void OnTriggerStay(Collider& other) override { Touch(other); }  // who waits for it gets it too
+    // A hero who already stands here when the cup is ready gets it, too.
+    void OnTriggerStay(Collider& other) override { Touch(other); }
 
 private:
     void Touch(const Collider& other);

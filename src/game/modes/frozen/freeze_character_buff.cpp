@@ -17,23 +17,23 @@ void FreezeCharacterBuff::Apply() {
     slowDownBefore_ = hero.SlowDownSpeedMultiplier;
     if (vfxPrefab) {
         SceneObject& vfx = Instantiate(*vfxPrefab, &hero.Object());
-        vfx.SetRotation(FromEuler({-90, 0, 0}));  // its forward points up
+        vfx.SetRotation(FromEuler({-90, 0, 0}));  // the effect's forward axis points up
         vfxInstance_ = vfx.GetComponentInChildren<ParticleSystem>();
         if (vfxInstance_) vfxInstance_->Play();
     }
-    UpdateColor();  // the first dose does not show yet
+    UpdateColor();  // with no stacks yet, so that the first one doesn't change the colour
     stacks_ = 1;
     UpdateCharacterSpeed();
 }
 
 void FreezeCharacterBuff::ReverseApply() {
-    constexpr float kEffectFades = 3;  // seconds until the last of it is gone
+    constexpr float kEffectFades = 3;  // seconds until the last particle is gone
     if (vfxInstance_) {
         vfxInstance_->Stop();
         engine::Destroy(vfxInstance_->Object(), kEffectFades);
     }
     if (Character* hero = Character::instance.Get()) {
-        // Play may end, or he may die, while he is still cold.
+        // Play may end, or the hero may die, while he is still cold.
         hero->SlowDownSpeedMultiplier = slowDownBefore_;
         hero->Animations().SetMaxRunSpeed(1);
     }

@@ -8,13 +8,13 @@ struct Template;
 
 namespace game {
 
-// Cold that gets into the hero's bones: each dose slows him more, the last one holds him where he is. It
-// thaws by itself.
+// Slows the hero down by cold. Each time the buff is added it slows him more, up to a standstill. It wears
+// off by itself.
 class FreezeCharacterBuff final : public Buff {
 public:
-    float slowPerStack = 0.2f;  // part of his speed
+    float slowPerStack = 0.2f;  // part of the hero's speed
     int maxStacks = 4;
-    const Template* vfxPrefab = nullptr;  // on the hero
+    const Template* vfxPrefab = nullptr;  // shown on the hero
 
     int Stacks() const { return stacks_; }
 
@@ -31,7 +31,7 @@ private:
 
     int stacks_ = 0;
     Ref<ParticleSystem> vfxInstance_;
-    float slowDownBefore_ = 1;  // his multiplier without the cold
+    float slowDownBefore_ = 1;  // the hero's SlowDownSpeedMultiplier without the cold
 };
 
 }  // namespace game

@@ -12,11 +12,11 @@ class BoxFrozen;
 class ElectricBossDoor;
 class RobotBossFsm;
 
-// Hides a robot for each lock of the door in the boxes of the level, and learns of their deaths.
+// Hides a robot for each lock of the door in the ice boxes of the level, and waits for the robots' deaths.
 class FrozenDoorController final : public Component {
 public:
     Event<> Completed;                    // the door has opened
-    Event<Vec3, LockColorType> BossDied;  // where, and whose lock can go
+    Event<Vec3, LockColorType> BossDied;  // where the robot died, and the colour of its lock
 
     Ref<ElectricBossDoor> bossDoor;
     std::vector<Ref<BoxFrozen>> frozenBoxes;
@@ -24,7 +24,7 @@ public:
     int locksCount = 2;
     const RobotsCollection* robots = nullptr;
     AudioPlace audioAppearLock = AudioPlace::UI_Button_Click;
-    AudioPlace audioRemoveLock = AudioPlace::IceLock_Dissapear;  // not the last
+    AudioPlace audioRemoveLock = AudioPlace::IceLock_Dissapear;  // for every lock but the last
     AudioPlace audioUnlocked = AudioPlace::IceDoor_Unlocked;
 
     void InitDoor();

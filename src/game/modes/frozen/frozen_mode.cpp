@@ -43,13 +43,13 @@
 namespace game {
 namespace {
 constexpr float kShopCameraSpeed = 0.8f, kShopDistance = 1.5f;
-constexpr float kSnowySlowness = 0.8f;  // with which the cold gets into a hero who is used to it
+constexpr float kSnowySlowness = 0.8f;  // factor on the speed at which a hero who is used to the cold freezes
 constexpr float kLeastAfterRevive = 0.5f, kMostAfterRevive = 1;  // temperatures
 constexpr float kExitDelay = 0.5f;                               // seconds after the door has opened
 
-constexpr float kLookRound = 0.25f;  // seconds from one to the next
-constexpr float kNearDoor = 3.5f;    // metres to the locked door at which he is told what opens it
-constexpr float kTellsAgain = 5;     // seconds
+constexpr float kLookRound = 0.25f;  // seconds between two updates of marker and hint
+constexpr float kNearDoor = 3.5f;    // metres to the locked door at which the player is told what opens it
+constexpr float kTellsAgain = 5;     // seconds until the hint can be shown again
 const LocalizedString kBeatRobots{"loc_beat_the_robots", "BEAT THE ROBOTS!"};
 }  // namespace
 
@@ -159,7 +159,7 @@ void GameModeFrozen::OnIntroEnd() {
 }
 
 void GameModeFrozen::OnStartLevel() {
-    // Play stands still so often here that slow motion on top of it would only be in the way.
+    // This mode interrupts play so often that slow motion would only disturb.
     if (GameplayFlow::instance) GameplayFlow::instance->Object().SetActive(false);
     if (NeedToShowProposalScreen()) {
         CameraController2::instance->SetOnProposal(kShopCameraSpeed, kShopDistance);
@@ -232,7 +232,7 @@ void GameModeFrozen::StopFreezing() {
 void GameModeFrozen::OnHeroRevive() {
     temperature_ = temperature_ < kLeastAfterRevive ? kLeastAfterRevive : kMostAfterRevive;
     StartFreezing();
-    if (!cameraMover_->IsMoving()) SetControls(true);  // he may have died while they were off
+    if (!cameraMover_->IsMoving()) SetControls(true);  // the hero may have died while the controls were off
 }
 
 // --- the camera shows what the hero has done
@@ -255,12 +255,12 @@ void GameModeFrozen::SetControls(bool enabled) {
 }
 
 void GameModeFrozen::PausePlay() {
-    shelter_.emplace();  // the last shots of a robot are still on their way
+    shelter_.emplace();  // shots of a dead robot may still be flying at the hero
     Gameplay::Stop();
     SetControls(false);
 }
 
-// He may have died in the moment in which the camera left him.
+// The hero may have died just as the camera left him, so play isn't always resumed.
 void GameModeFrozen::GoOn() {
     shelter_.reset();
     if (!Gameplay::begun) return;
@@ -282,7 +282,7 @@ void GameModeFrozen::OnBossAppeared(RobotBossFsm& robot) {
 
 void GameModeFrozen::OnBossDied(Vec3 place, LockColorType lockColor) {
     if (GameplayFlow::instance) GameplayFlow::instance->ShakeCamera(CameraShakeParamsSO::Type::MechShooting);
-    // While the camera shows something else, the lock goes unseen; but it goes.
+    // While the camera shows something else, the lock opens without being shown.
     if (cameraMover_->IsMoving()) return frozenDoorController_->RemoveLock(lockColor);
     PausePlay();
     cameraMover_->SaveCameraTarget();
@@ -302,10 +302,10 @@ void GameModeFrozen::ShowLockGo(LockColorType lockColor) {
 
 // --- what to do next
 
-// Until the door is open a marker leads to the next box, and whoever stands before the door reads what opens
-// it: the exit itself lies behind.
+// Until the door is open, a marker leads to the next box, and a hero who stands before the door is told what
+// opens it. The ordinary exit can't tell him, as it lies behind the door.
 Routine GameModeFrozen::ShowTheWay() {
-    float toldFor = 0;  // seconds that the last word still counts
+    float toldFor = 0;  // seconds until the hint may be shown again
     while (!isOpen_) {
         MarkNextBox();
         toldFor -= kLookRound;

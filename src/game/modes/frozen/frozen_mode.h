@@ -21,7 +21,8 @@ class UIMarker;
 class UIRollingSlotsWindow;
 class UITemperatureBar;
 
-// The way out has a lock for each of some robots, who sit in blocks of ice; and it is getting colder.
+// The level's exit has several locks. To open them, the hero must beat the robots that sit in blocks of ice,
+// while it gets colder.
 class GameModeFrozen final : public GameModeWithElevatorsIntro {
 public:
     GameModeFrozen();
@@ -29,21 +30,21 @@ public:
 
     Ref<FrozenLevelIntro> frozenLevelIntro;
     const RobotsCollection* robots = nullptr;
-    const Template* frozenPerkObj = nullptr;  // a FrozenPerk
+    const Template* frozenPerkObj = nullptr;  // has a FrozenPerk
 
     // --- the cold. Temperatures go from 0, which is frozen, to 1.
     float temperatureStep = 0.01f;
     float temperatureUpdateDelaySec = 1;
-    float addHeat = 0.2f;       // by a coffee, or a robot's death
-    float addHealth = 0.2f;     // by a coffee
-    float playerHitDamage = 1;  // in each step at temperature 0
+    float addHeat = 0.2f;       // temperature gained by a coffee or a robot's death
+    float addHealth = 0.2f;     // health gained by a coffee
+    float playerHitDamage = 1;  // damage to the hero in each step at temperature 0
 
     // --- a robot awakes
     int bossActivationTime = 3;              // numbers that are counted down
-    float activationTimeMultiplayer = 0.5f;  // seconds for each
-    float bossActivationDelay = 0.5f;        // seconds after the last
+    float activationTimeMultiplayer = 0.5f;  // seconds for each number
+    float bossActivationDelay = 0.5f;        // seconds after the last number
 
-    // --- the camera: how far and how fast, and what it shows, in seconds
+    // --- the camera: its distance and speed, and the seconds for each thing that it shows
     float cameraOffset = 1.2f, cameraSpeed = 0.005f;
     float timeAfterRobotsRoll = 2, timeFadeRoll = 1;
     float timeMoveToBox = 1, timeStayOnBox = 1, timeReturnToPlayer = 1;
@@ -98,11 +99,11 @@ private:
     void OnStormEntered();
     void OnStormLeft();
 
-    bool isOpen_ = false;  // the way out
+    bool isOpen_ = false;  // the exit is open
     float temperature_ = 1;
     float currentTemperatureStep_ = 0;
     std::unique_ptr<CameraMover> cameraMover_;
-    std::optional<HeroShelter> shelter_;  // while it shows something else than him
+    std::optional<HeroShelter> shelter_;  // protects the hero while the camera shows something else
     Ref<FrozenDoorController> frozenDoorController_;
     Ref<FrozenPerk> frozenPerk_;
     Ref<IceBaseSnowStorm> snowStorm_;

@@ -25,7 +25,8 @@ void FrozenPerk::UpdateParticles(float temperature) {
 
 void FrozenPerk::HitPlayer() {
     PlayerTargetUnit::instance->GetHit(HitType::UnreflectableDirect, this, playerHitValue_, kOne);
-    // Else his wounds would close as fast as the cold opens them, and it could never kill him.
+    // Otherwise the healing perk would heal the hero as fast as the cold hurts him, and the cold could never
+    // kill him.
     if (auto* skin = PlayerInventory::instance->TryGetPerkInstance<HealthRegenPerk>()) skin->Interrupt();
 }
 

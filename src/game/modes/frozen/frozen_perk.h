@@ -10,11 +10,11 @@ namespace game {
 
 class PlayerColorChanger;
 
-// The cold on the hero. It sits below him.
+// Shows the cold on the hero, and hurts him. Its object is a child of the hero's.
 class FrozenPerk final : public Component {
 public:
     Ref<ParticleSystem> particlesFrozen;
-    Vec2 particlesFrozenRange{0, 10};  // a second, when he is warm and when he is frozen
+    Vec2 particlesFrozenRange{0, 10};  // particles a second, when the hero is warm and when he is frozen
 
     void Init(float playerHitValue);         // damage of each hit
     void SetTemperature(float temperature);  // 0 to 1, which is warm

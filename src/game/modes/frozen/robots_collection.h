@@ -11,10 +11,10 @@ struct Template;
 
 namespace game {
 
-// Of a lock, and of the robot that guards it.
+// The colour of a lock, and of the robot that must die to open it.
 enum class LockColorType { Red = 1, Yellow = 2, Green = 3, Blue = 4, Purple = 5 };
 
-// Which robot guards which lock, and how he looks on a reel.
+// The robot that belongs to each lock's colour, and the robot's picture on the reels of the intro.
 struct RobotsCollection {
     struct UIRobotSprites {
         LockColorType Color;
@@ -22,7 +22,7 @@ struct RobotsCollection {
     };
     struct Robot {
         LockColorType Color;
-        const Template* RobotPrefab = nullptr;  // a RobotBossFsm
+        const Template* RobotPrefab = nullptr;  // has a RobotBossFsm
     };
 
     std::vector<UIRobotSprites> robotsSprites;

@@ -6,14 +6,14 @@
 
 namespace game {
 
-// Says what the reels show.
+// Provides the pictures for the reels of UIRollingSlots.
 class UIRollingSlotDataGenerator {
 public:
     virtual ~UIRollingSlotDataGenerator() = default;
     virtual const std::vector<UIRollingSlots::UISlotData>& GetSlotsData() const = 0;
 };
 
-// A reel for each lock, with all robots in an order of its own; it stops on the one whose lock it is.
+// Makes a reel for each lock. Each shows all robots in a random order, and stops on the lock's robot.
 class UIRobotsRollingSlotsDataGenerator final : public UIRollingSlotDataGenerator {
 public:
     void Init(std::vector<RobotsCollection::UIRobotSprites> robotSprites, const Template& card,

@@ -7,8 +7,9 @@
 
 namespace game {
 namespace {
-constexpr float kFade = 1;         // seconds
-constexpr float kLongestWait = 3;  // seconds after its time in which the wanted picture has to come by
+constexpr float kFade = 1;  // seconds
+// Seconds after RollTime that the reel may still roll until the wanted picture comes by.
+constexpr float kLongestWait = 3;
 }  // namespace
 
 // --- a reel
@@ -64,7 +65,7 @@ void UIRollingSlot::OrderItems() {
             PlaceItemInScrollBorders(Offset() * rollDirection_ * static_cast<float>(i)));
 }
 
-// Only what lies along the roll counts: pictures do not leave to the side.
+// Compares only positions along the roll's direction, since pictures don't leave to the side.
 bool UIRollingSlot::IsOutOfView(Vec2 position) const {
     return glm::dot(position, rollDirection_) > glm::length(maxRollOffset_ * rollDirection_);
 }

@@ -20,20 +20,20 @@ class UIRollingSlot final : public Component {
 public:
     // Lengths in canvas units, times in seconds.
     struct UIRollingSlotSettings {
-        Vec2 RollDirection{0, 1};     // in which the pictures move
-        int SpinEventItemsCount = 1;  // every so many pictures tick when they come round
-        Curve RollSpeedMultiplier;    // over the roll's time, 0 to 1
-        float RollSpeed = 120;        // a tick
-        float RollTime = 2;           // before it may stop
+        Vec2 RollDirection{0, 1};     // the direction in which the pictures move
+        int SpinEventItemsCount = 1;  // one tick sound for every so many pictures
+        Curve RollSpeedMultiplier;    // factor on RollSpeed over RollTime, 0 to 1
+        float RollSpeed = 120;        // canvas units a tick
+        float RollTime = 2;           // the shortest time before the reel stops
         float RollPrecisionToStop = 10;
-        Curve InertiaPower;  // how it swings out, over that time, 0 to 1
+        Curve InertiaPower;  // how the reel swings to its rest, over InertiaTime, 0 to 1
         float InertiaTime = 0.8f;
         float InertiaMultiplier = 50;
     };
 
-    Event<> SpinCompleted;  // a ticking picture came round
+    Event<> SpinCompleted;  // a picture with a tick sound came round
 
-    Ref<RectTransform> slotRect;  // the window; a picture is as large
+    Ref<RectTransform> slotRect;  // the window, as large as one picture
     int Target = 0;               // the picture on which it stops
 
     void Init(const UIRollingSlotSettings& settings);
@@ -46,8 +46,8 @@ public:
 private:
     Routine RollRoutine(std::function<void()> onComplete);
     Routine InertiaRoutine();
-    void PlaceItems();  // in a row
-    void OrderItems();  // the wanted one in the middle
+    void PlaceItems();  // puts the pictures in a row
+    void OrderItems();  // puts the wanted picture in the middle
     void MoveAllItems(Vec2 offset);
     bool IsOutOfView(Vec2 position) const;
     Vec2 PlaceItemInScrollBorders(Vec2 position) const;
@@ -56,10 +56,10 @@ private:
     bool hasSettings_ = false;
     std::vector<Ref<RectTransform>> rollingItems_;
     Vec2 rollDirection_{0};
-    Vec2 maxRollOffset_{0};  // half the band
+    Vec2 maxRollOffset_{0};  // half the length of the band of pictures
 };
 
-// Several reels.
+// Several reels that roll together.
 class UIRollingSlots final : public Component {
 public:
     struct UISlotData {
@@ -83,10 +83,10 @@ private:
     void OnSlotComplete(int id);
     void PlayAudio();
 
-    int activeSlots_ = 0;  // that still roll
+    int activeSlots_ = 0;  // number of reels that still roll
 };
 
-// The window in which they are.
+// The window that shows the reels.
 class UIRollingSlotsWindow final : public Component {
 public:
     Event<> SlotSpinComplete;

@@ -11,14 +11,14 @@ namespace game {
 
 class AudioEmitter;
 
-// Snow that a storm drives past, wherever the player looks.
+// Snow driven by a storm, always in the camera's view.
 class IceBaseSnowStorm final : public Component {
 public:
     Ref<ParticleSystem> ps;
     AudioPlace audioPlace = AudioPlace::Snow_Storm;
 
     void Play();
-    void Stop();  // what flies flies on
+    void Stop();  // no new flakes; those in the air fly on
 
     void OnCreated() override;
     void OnDisabled() override { Stop(); }

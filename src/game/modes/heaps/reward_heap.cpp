@@ -31,7 +31,7 @@ void RewardHeap::OnDestroyed() {
 // --- coming and going
 
 void RewardHeap::SetActive(bool isActive) {
-    if (!bubble_) return;  // there is nothing in it
+    if (!bubble_) return;  // this heap has no reward
     if (isActive) {
         Object().SetActive(true);
         Appear();
@@ -50,7 +50,7 @@ void RewardHeap::Appear() {
 void RewardHeap::ActivateBubble(bool isActive) {
     if (!bubble_) return;
     if (!isActive) return bubble_->Hide();
-    if (!Object().ActiveSelf()) return;  // there is no heap yet
+    if (!Object().ActiveSelf()) return;  // the heap hasn't appeared yet
     bubble_->Object().SetActive(isBubbleActive_);
     bubble_->Show();
 }
@@ -61,7 +61,7 @@ void RewardHeap::Fade() {
     tween::Scale(Object(), 0, kScaleTime).OnComplete(this, [this] { Object().SetActive(false); });
 }
 
-// --- what the hero is near enough to see
+// --- what the hero's distance shows
 
 void RewardHeap::OnFrame() {
     if (!bubble_) return;

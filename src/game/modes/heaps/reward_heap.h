@@ -11,16 +11,17 @@ namespace game {
 
 class UIBubble;
 
-// A pile of reward on the floor. A bubble over it tells from afar what it is, and offers it when the hero is
-// near.
+// A pile of coins or other rewards on the floor. A bubble over it shows from afar what it is, and offers it
+// when the hero is near.
 class RewardHeap final : public Component {
 public:
-    Event<RewardHeap&, bool, Vec3> EventRewardClicked;  // by an advert, and where on the screen
-    Event<RewardHeap&> RewardHeapShowed;                // once: the player has come to know of it
+    // Whether by an advert, and the button's place on the screen.
+    Event<RewardHeap&, bool, Vec3> EventRewardClicked;
+    Event<RewardHeap&> RewardHeapShowed;  // raised once, when the player first sees the bubble
 
     Ref<SceneObject> bubblePos;
-    float appearRange = 20;     // metres from the hero, as the next
-    float activationRange = 6;  // for the buttons
+    float appearRange = 20;     // metres from the hero at which the bubble appears
+    float activationRange = 6;  // metres from the hero at which the buttons appear
 
     float DistanceToCharacter() const;
     bool IsPlayerNear() const { return DistanceToCharacter() < activationRange; }
@@ -43,17 +44,17 @@ private:
 
     Ref<UIBubble> bubble_;
     bool isActivated_ = false;    // the buttons are shown
-    bool isBubbleActive_ = true;  // its object is on, as far as the distance goes
+    bool isBubbleActive_ = true;  // the hero is near enough to see the bubble
     bool isShowed_ = false;
 };
 
-// Where a level has one.
+// Marks a place of the level for a heap.
 class RewardHeapPlace final : public Component {
 public:
     void OnStarted() override;
 };
 
-// What heaps of each reward are made of.
+// The template of the heap for each kind of reward.
 struct RewardHeapsCollection {
     struct RewardHeapPrefab {
         RewardType rewardType;

@@ -45,7 +45,7 @@ Routine RewardHeapController::Begin() {
     if (IsNeedShards()) possibleRewardTypes_.push_back(RewardType::Shards);
     PlayerStatsHandler::instance->EventDeath.Add<&RewardHeapController::OnPlayerDeath>(this);
     PlayerStatsHandler::instance->EventRevive.Add<&RewardHeapController::OnRevive>(this);
-    co_await NextTick();  // every place has reported itself
+    co_await NextTick();  // by now every RewardHeapPlace has called AddHeap()
     for (const Ref<SceneObject>& place : heapsTransforms_) InitHeap(*place);
     InitGameModeLevels();
 }
@@ -63,7 +63,7 @@ void RewardHeapController::InitHeap(const SceneObject& heapTransform) {
     heaps_.push_back({&heap, reward});
 }
 
-// Among zombies nobody stops to read bubbles: they come when the exit opens.
+// In the zombie modes there is no time to read bubbles, so the heaps appear when the exit opens.
 void RewardHeapController::InitGameModeLevels() {
     if (Gameplay::mode != GameModeType::ZombieInfection && Gameplay::mode != GameModeType::ZombieSurvival)
         return;
@@ -103,7 +103,7 @@ void RewardHeapController::OnRewardHeapHeapShowed(RewardHeap& heap) {
     if (const Offered* offered = Find(heap)) HeapShowed(offered->reward.type);
 }
 
-// --- taking one
+// --- taking a heap
 
 bool RewardHeapController::HasEnoughGems() {
     return CurrencyManager::instance->GetCurrency(RewardType::Gems) >= GemPrice();
@@ -128,12 +128,12 @@ void RewardHeapController::OnRewardHeapClicked(RewardHeap& heap, bool isAdClick,
     if (!IsNeedShards()) DisableShardsHeaps();
 }
 
-// Play waits for him. What happens at the end of this offer belongs to this offer alone: a later one, made to
-// a dead hero, must not set the level going.
+// Stops play while the player looks at the offer of gems. The callback is for this offer only: when the same
+// popup closes later for a dead hero, play must not go on.
 void RewardHeapController::OfferGems() {
     if (!showGemsPopup) return;
     Gameplay::Stop();
-    shelter_.emplace();  // the boss's towers strike on
+    shelter_.emplace();  // the boss's towers still strike while play is stopped
     ActivateAllBubbles(false);
     showGemsPopup([self = Ref(this)] {
         if (!self) return;
@@ -150,7 +150,7 @@ void RewardHeapController::Give(const RewardItem& item, Vec3 uiPosition) {
     StartRoutine(RewardManager::ShowRewardItemRoutine(item, uiPosition, CurrencyAnimations::Circle));
 }
 
-// The hero has become a master and takes no more.
+// The event's hero has become a master, so the player needs no more shards.
 void RewardHeapController::DisableShardsHeaps() {
     std::erase_if(heaps_, [](const Offered& offered) {
         const bool isShards = offered.reward.type == RewardType::Shards;

@@ -13,18 +13,20 @@ namespace game {
 // Puts rewards on the marked places of the tower's levels, and hands them over for gems or an advert.
 class RewardHeapController final : public SingletonMono<RewardHeapController> {
 public:
-    static inline Event<RewardType> HeapShowed;              // for the first time
-    static inline Event<RewardType, int, bool> HeapClaimed;  // how much, and whether gems were paid
+    static inline Event<RewardType> HeapShowed;  // when a heap is seen for the first time
+    // The amount, and whether the player paid with gems.
+    static inline Event<RewardType, int, bool> HeapClaimed;
 
     const RewardHeapsCollection* collection = nullptr;
-    // Offers gems to a player who has too few, and calls back when he has closed it. None: nothing is
-    // offered.
+    // Offers gems to a player who has too few, and calls `onHidden` when he has closed the offer. If empty,
+    // nothing is offered.
     std::function<void(std::function<void()> onHidden)> showGemsPopup;
-    // Shows how near the event's hero is, after so many shards. None: nothing is shown.
+    // Shows the player's progress towards the event's hero after he has won `shards`. If empty, nothing is
+    // shown.
     std::function<void(int shards)> showEventHero;
 
     static int GemPrice();
-    static bool IsNeedShards();  // the event's hero still takes some
+    static bool IsNeedShards();  // the event's hero still needs shards
     static void AddHeap(SceneObject& heapTransform);
 
     void DisableAllHeaps();
@@ -55,8 +57,9 @@ private:
 
     std::vector<Ref<SceneObject>> heapsTransforms_;
     std::vector<RewardType> possibleRewardTypes_;
-    std::vector<Offered> heaps_;  // not yet taken
-    bool waitForHero_ = false;    // the exit opened while he was dead
+    std::vector<Offered> heaps_;  // heaps that the player hasn't taken yet
+    // The exit opened while the hero was dead, so the heaps appear when he is revived.
+    bool waitForHero_ = false;
     std::optional<HeroShelter> shelter_;
 };
 

@@ -6,13 +6,13 @@ namespace game {
 
 class CurePickup;
 
-// Lets the hero carry one cure. He has no hand free for his weapon then: when he strikes, he drops it.
+// Lets the hero carry one cure. He needs both hands for it, so he drops it when he attacks.
 class CureOnCharacter final : public SingletonMono<CureOnCharacter> {
 public:
-    Event<bool> EventCureStateUpdated;  // whether he has one now
+    Event<bool> EventCureStateUpdated;  // whether the hero carries a cure now
 
     bool HasCure() const { return hasCure_; }
-    bool TakeCure(CurePickup& cure);  // false: he cannot now
+    bool TakeCure(CurePickup& cure);  // false if the hero can't take it now
     void SetNoCure();
     void SpendCure();
     void DropCure();

@@ -50,7 +50,7 @@ void CurePickup::OnTriggerEnter(Collider& other) {
     EventCantPickupCure();
 }
 
-// Also when he stood here already while he could not take it.
+// The hero may already have stood here at a time when he couldn't take the cure.
 void CurePickup::OnTriggerStay(Collider& other) {
     CureOnCharacter* hero = other.GetComponent<CureOnCharacter>();
     const Pose seen = cureTransform->WorldPose();
@@ -78,7 +78,7 @@ void CurePickup::DropCure() {
     Object().SetParent(nullptr);
     Object().SetRotation(kNoRotation);
     Object().SetActive(true);
-    tween::Kill(cureTransform.Get(), true);  // it may still fly to him
+    tween::Kill(cureTransform.Get(), true);  // the vial may still be flying to the hero
     tween::RotateLocal(*cureTransform, ToEuler(startCureRotation_), kStraightenTime);
     tween::Move(Object(), FindDropPosition(), kDropTime).SetEase(Ease::OutBack).OnComplete(this, [this] {
         Land();

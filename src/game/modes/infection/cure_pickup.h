@@ -10,20 +10,21 @@ class ParticleSystem;
 
 namespace game {
 
-// A vial that heals one group. The hero picks it up by walking over it, and loses it in a fight.
+// A vial that cures one group of hostages. The hero picks it up by walking over it, and drops it when he
+// fights.
 class CurePickup final : public Component {
 public:
-    static inline Event<> EventCantPickupCure;  // he carries one already
+    static inline Event<> EventCantPickupCure;  // the hero carries a cure already
 
-    float dropDelay = 1.5f;            // seconds before a dropped one can be taken again
-    float dropOffset = 2;              // metres that must be free of walls where it falls
+    float dropDelay = 1.5f;            // seconds before a dropped cure can be taken again
+    float dropOffset = 2;              // metres around the landing place that must be free of walls
     float cantPickupMessageDelay = 2;  // seconds between two messages
     Ref<ParticleSystem> pickupParticle, glowParticle, arrowParticle;
     Ref<SceneObject> cureTransform;  // the vial, which turns
     Ref<Collider> collider;
 
     void DropCure();
-    void Hide();  // for good
+    void Hide();  // hides the cure for good
     void SetArrow(bool isActive);
 
     void OnStarted() override;
@@ -32,7 +33,7 @@ public:
 
 private:
     void Spin();
-    void Taken(const Pose& seen);  // where the vial was
+    void Taken(const Pose& seen);  // `seen`: where the player saw the vial last
     Vec3 FindDropPosition() const;
     void Land();
 
@@ -40,7 +41,7 @@ private:
     Quat startCureRotation_{1, 0, 0, 0};
     bool justDropped_ = false;
     bool isHiding_ = false;
-    double lastPickupTime_ = -100;  // seconds; of the last message
+    double lastPickupTime_ = -100;  // time of the last message, in seconds
 };
 
 }  // namespace game

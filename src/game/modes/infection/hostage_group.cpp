@@ -15,11 +15,11 @@
 
 namespace game {
 namespace {
-constexpr float kGrownFloor = 2;  // times its size while they change
+constexpr float kGrownFloor = 2;  // factor on the floor's size during the infection
 constexpr float kFloorTime = 0.75f;
-constexpr float kNearlyOver = 0.99f;  // of the time
+constexpr float kNearlyOver = 0.99f;  // part of the infection's time
 constexpr Color kSick = Color::Hex(0x5fd23a, 0);
-constexpr float kMarkerStays = 1;  // seconds after they have turned
+constexpr float kMarkerStays = 1;  // seconds that the marker stays after the hostages have turned
 
 void FadeShine(Renderer& shine, float alpha, float seconds) {
     const std::shared_ptr<Material> material = shine.OwnMaterial();
@@ -47,7 +47,7 @@ void HostageGroup::FindHostages() {
         skin.ActivateAddColor(body.OwnMaterial());
         body.OwnMaterial()->SetColor(AddColor, kSick);
         hostageRenderers_.emplace_back(&body);
-        UnitsManager::instance->RemoveUnit(*hostage);  // nobody aims at them
+        UnitsManager::instance->RemoveUnit(*hostage);  // so that nobody aims at the hostages
     }
     TintHostages(0);
 }
@@ -58,7 +58,7 @@ void HostageGroup::StartDelay() {
         SingletonTimer::AddTimer<&HostageGroup::StartHostagesInfecting>(offsetStartTimer, this);
 }
 
-// --- they change
+// --- the infection
 
 void HostageGroup::StartHostagesInfecting() {
     isInfected_ = true;
@@ -111,7 +111,7 @@ void HostageGroup::ShowProgress() {
     if (uiTimer_) uiTimer_->ActivateArrow(isArrowActive_);
 }
 
-// --- in time
+// --- cured in time
 
 void HostageGroup::FreeUpHostages() {
     CureOnCharacter* cure = CureOnCharacter::instance.Get();

@@ -17,35 +17,38 @@ namespace game {
 class UIMarkerHostageGroup;
 class UITimerHostageGroup;
 
-// People who were bitten. A while after play has begun they begin to change; the hero has until the end of it
-// to bring them a cure. Its hostages are children of it.
+// A group of people who were bitten by zombies. Some time after play has begun they start to turn into
+// zombies, and the hero must bring them a cure before they have. The hostages are children of the group's
+// object.
 class HostageGroup final : public Component {
 public:
-    static constexpr int kOrder = 10;  // after its hostages have found their looks
+    static constexpr int kOrder = 10;  // after the hostages have their skins
 
-    static inline const PropertyId FillAmount = "_FillAmount";  // of the floor: how far they have changed
-    static inline const PropertyId AddColor = "_AddColor";      // of their bodies
+    // Property of the floor's material: how far the hostages have turned.
+    static inline const PropertyId FillAmount = "_FillAmount";
+    static inline const PropertyId AddColor = "_AddColor";  // property of the hostages' materials
 
-    Event<HostageGroup&> EventGroupRemoved;  // freed or turned
+    Event<HostageGroup&> EventGroupRemoved;  // the hostages were freed, or have turned
     static inline Event<const std::vector<Vec3>&, const std::vector<HostageAI::Sex>&> EventTimesUp;
-    static inline Event<HostageGroup&> EventPlayerIsNear;  // whenever he comes near
+    static inline Event<HostageGroup&> EventPlayerIsNear;  // whenever the hero comes near
     Event<> infectionEvent, infectionEndedEvent, freeUpEvent;
 
     // --- set by templates
     Ref<Renderer> floorRenderer;
-    Ref<SceneObject> timerTransform;  // where their clock hangs
+    Ref<SceneObject> timerTransform;  // where the group's timer is shown
     Ref<SceneObject> floorFx, fxShine;
     float freeUpRadius = 2;      // metres
-    float offsetStartTimer = 5;  // seconds of play before they begin to change
-    float infectionTime = 10;    // seconds that it takes
-    float timeLeftToBounce = 3;  // seconds before the end in which the clock jumps
+    float offsetStartTimer = 5;  // seconds of play before the infection begins
+    float infectionTime = 10;    // seconds until the hostages have turned
+    float timeLeftToBounce = 3;  // seconds before the end in which the timer jumps
     float addColorFinalAlpha = 0.55f;
-    bool isTutorialGroup = false;  // begins at once
-    bool isCameraTarget = false;   // the intro shows them
+    bool isTutorialGroup = false;  // its infection begins at once
+    bool isCameraTarget = false;   // the intro shows this group
     AudioPlace infectionSound = AudioPlace::Zombie_LevelStart;
 
-    const std::vector<Ref<HostageAI>>& Hostages() const { return hostages_; }  // none where one was freed
-    bool IsInfected() const { return isInfected_; }  // they began to change, whatever became of them
+    // Holds null for hostages who are gone.
+    const std::vector<Ref<HostageAI>>& Hostages() const { return hostages_; }
+    bool IsInfected() const { return isInfected_; }  // the infection has begun, even if it is over by now
     Vec3 Position() const { return Object().Position(); }
 
     void ArrowActivate(bool active);
@@ -68,7 +71,7 @@ private:
     void InfectHostages();
     void DestroyMarker(float delay);
     void RemoveGroup();
-    const TimerHandle& RunningTimer() const;  // may be none
+    const TimerHandle& RunningTimer() const;  // may be null
 
     std::vector<Ref<HostageAI>> hostages_;
     std::vector<Ref<Renderer>> hostageRenderers_;

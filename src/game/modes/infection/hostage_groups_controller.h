@@ -9,7 +9,7 @@ namespace game {
 
 class HostageGroup;
 
-// The groups that are neither freed nor turned yet.
+// Keeps the groups of hostages that were neither freed nor have turned into zombies.
 class HostageGroupsController final : public Tracked {
 public:
     Event<> EventHostageGroupsChanged;

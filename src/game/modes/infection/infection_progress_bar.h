@@ -10,27 +10,29 @@ namespace game {
 
 enum class InfectionSide { None = 0, Zombie = 1, Hostage = 2 };
 
-// How many were saved and how many have turned: the bar fills from both ends.
+// Shows how many hostages were saved and how many have turned into zombies. The bar fills from both ends.
 class UIZombieInfectionProgressBar final : public Component {
 public:
     struct FxData {
-        static constexpr float DeltaFX = 0.1f;  // part of the bar by which the effect stays behind its edge
+        // Part of the bar by which the flare stays behind the edge of the progress.
+        static constexpr float DeltaFX = 0.1f;
 
         Ref<Image> progress, icon;
         Ref<Image> progressFx;         // flares up at the edge of the progress
-        Ref<SceneObject> crown, glow;  // of who has won
+        Ref<SceneObject> crown, glow;  // shown when this side has won
         float progressWidth = 0;       // canvas units
     };
     FxData zombie, hostage;
 
     void Show();
     void Hide();
-    // `winSide`: who has just won, if anybody.
+    // `side`: the side whose progress is updated; None empties the bar. `winSide`: the side that has just
+    // won, or None.
     void UpdateVisual(int zombiesCount, int hostagesCount, int takenHostagesCount, InfectionSide side,
                       InfectionSide winSide);
     static float CalculateFillAmount(InfectionSide side, int zombiesCount, int hostagesCount,
                                      int takenHostagesCount);
-    FxData* GetFxData(InfectionSide side);  // null for none
+    FxData* GetFxData(InfectionSide side);  // null for None
 
     void OnStarted() override;
 

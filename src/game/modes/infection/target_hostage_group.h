@@ -10,10 +10,11 @@ class TargetHostageGroup final : public Component, public IVictimChoice {
 public:
     Ref<HostageGroup> targetGroup;
 
-    ITarget* GetTarget() const override;  // null once they are freed or have turned
+    // Null when the hero is near, or the hostages were freed or have turned.
+    ITarget* GetTarget() const override;
 };
 
-// Around a zombie, for as long as he lives.
+// An effect around a zombie, for as long as he lives.
 class ZombieAura final : public Component {
 public:
     void OnStarted() override;

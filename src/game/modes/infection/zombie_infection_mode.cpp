@@ -37,7 +37,7 @@
 namespace game {
 namespace {
 constexpr float kZoomTime = 0.7f;   // seconds
-constexpr float kStunTime = 2;      // seconds of those who were pushed out
+constexpr float kStunTime = 2;      // seconds that zombies pushed away from a revived hero are stunned
 constexpr float kLookRound = 0.5f;  // seconds
 
 }  // namespace
@@ -149,12 +149,14 @@ void GameModeZombieInfection::OnStartLevel() {
 void GameModeZombieInfection::StartFight() {
     if (CameraController2::instance) CameraController2::instance->StartGame();
     LevelFlowController::instance->controller.AllowMovement();
-    if (Joystick::instance) Joystick::instance->Appear(true);  // he fights before he is steered
+    // Shown before the player touches the screen, as the fight has begun.
+    if (Joystick::instance) Joystick::instance->Appear(true);
     PlayerStatsHandler::instance->ShowHealthBar();
     progressBar_->Show();
     EventStartGameplay();
     UpdateArrows(false);
-    // Who changed sides or fell out of the level dies without a word.
+    // A zombie who changed sides or fell out of the level raises no death event, so the rest are counted
+    // regularly.
     SingletonTimer::AddTimer<&GameModeZombieInfection::CheckRestriction>(kLookRound, this, true);
 }
 
@@ -242,7 +244,7 @@ void GameModeZombieInfection::OnElevatorPlayerRiseEnded() {
 
 void GameModeZombieInfection::OnHeroDeath() { hostageGroupsController_->StopAndHideTimers(); }
 
-// Whatever brought him back.
+// Called for every revival, whether by a perk or by the player's payment.
 void GameModeZombieInfection::OnHeroRevive() {
     for (EnemyFSM* enemy : EnemyCollection::instance->GetEnemies(HeroPlace(), pushOutRadius, false, true))
         PushOut(*enemy);

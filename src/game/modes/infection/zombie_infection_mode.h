@@ -16,16 +16,18 @@ class HostageGroupsController;
 class ZombieFSM;
 class ZombieModeInfectionIntro;
 
-// Groups of people are turning into zombies. The hero has cures to bring them, one at a time; whom he does
-// not reach in time hunts him. The exit opens when nobody is left to save or to kill.
+// Groups of hostages are turning into zombies. The hero brings them cures, one at a time; hostages whom he
+// doesn't reach in time become zombies and hunt him. The exit opens when nobody is left to save or to kill.
 class GameModeZombieInfection final : public GameModeWithElevatorsIntro {
 public:
-    const Template* zombieAuraFx = nullptr;  // around those who stand in the level at the start
+    const Template* zombieAuraFx = nullptr;  // around the zombies who are in the level from the start
     ZombiesGroupSpawner zombiesGroupSpawner;
-    std::function<UIZombieInfectionProgressBar*()> makeProgressBar;  // when a level is played in this mode
-    float enemySpeed = 1;                                            // metres a second, of those
+    // Called when a level in this mode begins.
+    std::function<UIZombieInfectionProgressBar*()> makeProgressBar;
+    float enemySpeed = 1;  // metres a second, for the zombies who are there from the start
     float cameraDistanceMultiplier = 1.2f;
-    float pushOutRadius = 3, pushOutDistance = 2;  // metres, around a hero who was revived
+    // Metres: zombies so near to a revived hero are pushed so far away.
+    float pushOutRadius = 3, pushOutDistance = 2;
 
     GameModeZombieInfection();
     ~GameModeZombieInfection();
@@ -70,7 +72,7 @@ private:
     Ref<ZombieModeInfectionIntro> intro_;
     Ref<CureOnCharacter> cureOnCharacter_;
     std::vector<Ref<CurePickup>> cures_;
-    std::vector<Ref<ZombieFSM>> zombies_;  // alive
+    std::vector<Ref<ZombieFSM>> zombies_;  // the living zombies
     bool isOpen_ = false;
     Ref<UIZombieInfectionProgressBar> progressBar_;
     int people_ = 0, saved_ = 0, turned_ = 0;

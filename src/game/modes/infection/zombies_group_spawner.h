@@ -8,7 +8,7 @@
 
 namespace game {
 
-// Knows what becomes of hostages who were not cured in time.
+// Creates the zombies into which hostages turn who were not cured in time.
 class ZombiesGroupSpawner {
 public:
     enum class ZombieType { Male = 0, Female = 1, Brut_Male = 2, Brut_Female = 3 };
@@ -25,13 +25,14 @@ public:
             field("health", Health);
         }
     };
-    using EnemyGroup = std::vector<SpawnedEnemy>;  // at least one
+    using EnemyGroup = std::vector<SpawnedEnemy>;  // has at least one member
 
-    std::array<const Template*, 4> zombiePrefabs{};  // by type
-    std::vector<EnemyGroup> possibleEnemies;         // of the first group that turns, of the second...
+    std::array<const Template*, 4> zombiePrefabs{};  // indexed by ZombieType
+    std::vector<EnemyGroup> possibleEnemies;  // for the first group of hostages that turns, for the second...
 
     void ResetGroupCounter() { currentPossibleEnemies_ = 0; }
-    // Past the end the last one comes again; so does the last member of a group.
+    // After the last entry, that entry is used again; in the same way, the last member of a group is
+    // repeated.
     const EnemyGroup& CurrentEnemiesGroup() const {
         return AtOrLast(possibleEnemies, currentPossibleEnemies_);
     }
@@ -41,7 +42,7 @@ public:
         return *zombiePrefabs[static_cast<size_t>(type)];
     }
 
-    // One for each place; each a T.
+    // Creates a zombie at each place. Their prefabs must have a T.
     template <typename T>
     std::vector<T*> SpawnEnemiesGroup(const std::vector<Vec3>& placePositions,
                                       const std::vector<Sex>& sexes) {

@@ -23,9 +23,9 @@ struct MechHijackConfig;
 class Mech final : public Component {
 public:
     // --- getting in
-    float seatTakeRadius = 1;  // metres from its middle, where the hero boards
+    float seatTakeRadius = 1;  // metres from the mech's middle at which the hero boards
     const Template* seatTakeFxPrefab = nullptr;
-    float seatTakeFxWarmUpDuration = 0.3f;  // seconds before he arrives
+    float seatTakeFxWarmUpDuration = 0.3f;  // seconds before the hero arrives
 
     // --- effects at fxAnchor
     Ref<SceneObject> fxAnchor;
@@ -35,7 +35,7 @@ public:
 
     // --- moves, in seconds
     Ref<engine::Animator> animator;
-    float ramAnimationWarmUpBaseDuration = 0.3f;  // until it hits, at speed 1
+    float ramAnimationWarmUpBaseDuration = 0.3f;  // until the ram hits, at speed 1
     float ramAnimationSpeed = 1;
     float deathAnimationDuration = 1;
     float reviveAnimationDuration = 1;
@@ -44,16 +44,16 @@ public:
 
     // --- the fight
     Ref<SceneObject> hitBone;
-    Ref<Collider> body;  // what can be hit once the hero sits inside
+    Ref<Collider> body;  // the mech's collider for hits, once the hero sits inside
     Ref<HealthBar> healthBar;
-    float warningHealthMax = 0.35f;                    // part of its health at which the screen warns
-    const Template* projectilePrefab = nullptr;        // a BulletProjectile
-    const Template* projectileImpactPrefab = nullptr;  // where somebody is hit
+    float warningHealthMax = 0.35f;              // part of the mech's health below which the screen warns
+    const Template* projectilePrefab = nullptr;  // has a BulletProjectile
+    const Template* projectileImpactPrefab = nullptr;  // shown where a shot hits an enemy
     const Template* muzzleFxPrefab = nullptr;
     std::vector<Ref<MechGun>> guns;
 
     float RamAnimationWarmUpDuration() const { return ramAnimationWarmUpBaseDuration / ramAnimationSpeed; }
-    // On the circle around it that lies towards this place, at the height of the place.
+    // The point on the circle of seatTakeRadius that is nearest to `position`, at the height of `position`.
     Vec3 CalculateSeatPosition(Vec3 position) const;
 
     void Init();

@@ -9,7 +9,7 @@ namespace {
 constexpr float kStartedEffectTime = 3;               // seconds
 constexpr float kHideScale = 0.1f, kHideTime = 0.3f;  // seconds
 
-// In which the sprite spans a circle of this radius.
+// The scale at which the sprite is as large as a circle of this radius.
 Vec3 CalculateRendererScale(const SpriteRenderer& renderer, float radius) {
     const Vec2 size = renderer.sprite ? renderer.sprite->Size() / renderer.sprite->pixelsPerUnit : Vec2(1);
     return {2 * radius / size.x, 2 * radius / size.y, 1};

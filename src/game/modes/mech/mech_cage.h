@@ -12,7 +12,7 @@ struct Template;
 
 namespace game {
 
-// Where a part of the ring around the mech stands.
+// The state of one segment of the ring around the mech.
 enum class MechHijackProgressState { Disabled = 0, Enabled = 1, Completed = 2 };
 
 class MechHijackProgressSegment final : public Component {
@@ -42,9 +42,9 @@ private:
 // The zone on the floor in which the hero has to stand.
 class MechHijackArea final : public Component {
 public:
-    Ref<SpriteRenderer> idleRenderer;           // its rim
+    Ref<SpriteRenderer> idleRenderer;           // the zone's rim
     Ref<SpriteRenderer> startProgressRenderer;  // grows until it fills the zone
-    Ref<SceneObject> idleFx;                    // calls the hero while he is not inside
+    Ref<SceneObject> idleFx;                    // attracts attention while the hero is not in the zone
     const Template* hijackStartedFxPrefab = nullptr;
 
     void Init(float radius);
@@ -60,14 +60,14 @@ private:
     Vec3 startProgressScale_{1};  // while there is no progress
 };
 
-// Holds the mech. It sinks as the hero gets the better of it.
+// The cage that holds the mech. It sinks into the floor as the hero takes the mech.
 class MechCage final : public Component {
 public:
     Ref<MechHijackArea> hijackArea;
     Ref<MechHijackProgressView> hijackProgressView;
     Ref<SceneObject> moveRoot;
-    float totalMoveDistanceY = 0;   // metres that it sinks
-    Ref<SceneObject> lockObstacle;  // keeps people out while it is locked
+    float totalMoveDistanceY = 0;   // metres that the cage sinks
+    Ref<SceneObject> lockObstacle;  // keeps characters out while the cage is locked
 
     void Init(float hijackRadius) { hijackArea->Init(hijackRadius); }
     void SetHijackProgress(float progress);  // 0 to 1
@@ -82,7 +82,7 @@ public:
     void OnCreated() override;
 
 private:
-    Vec3 moveRootPlace_{0};  // in its parent, before it sinks
+    Vec3 moveRootPlace_{0};  // moveRoot's local position before it sinks
 };
 
 }  // namespace game

@@ -36,7 +36,7 @@ Vec3 MechShootingStart::WithAside(Vec3 position, float aside) const {
     return startAnchor->ToWorld(SetX(startAnchor->ToLocal(position), aside));
 }
 
-// What was near the middle flies straighter, faster, and spins more.
+// Pieces from near the middle fly straighter and faster, and spin more.
 void MechShootingStart::ThrowStartPropParts(const BrokenParts& parts) const {
     constexpr float kLift = 30, kLiftAside = 5, kSpread = 45;  // degrees
     constexpr float kSpeed = 15, kSlowerAside = 3;             // units a second

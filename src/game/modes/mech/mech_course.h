@@ -14,13 +14,14 @@ class Character;
 class PropsScript;
 struct MechHijackConfig;
 
-// Where the mech breaks out into the open.
+// The start of the course on which the mech shoots: the place where it breaks out into the open.
 class MechShootingStart final : public Component {
 public:
-    Ref<PropsScript> startProp;  // closes the way out
+    Ref<PropsScript> startProp;  // blocks the way out
     Ref<BoxCollider> startPropCollider;
     Ref<Rigidbody> startPropRb;
-    // The course begins here and runs along its forward; the mech is dragged along its right.
+    // The course begins at this object and runs along its forward axis; the player drags the mech along its
+    // right axis.
     Ref<SceneObject> startAnchor;
 
     bool IsStartPropBroken() const;
@@ -29,7 +30,7 @@ public:
     // The pieces fly ahead of the mech and to both sides.
     void ThrowStartPropParts(const BrokenParts& parts) const;
     BrokenParts StartPropBrokenParts() const;
-    // Tests the ray against the prop alone.
+    // Tests the ray against startProp only.
     bool RaycastStartProp(Vec3 origin, Vec3 direction, float maxDistance, Vec3& hitPoint) const;
 
     // How far a place lies to the right of the middle, in metres.
@@ -40,14 +41,14 @@ public:
 // Where the course ends.
 class MechShootingFinish final : public Component {
 public:
-    Ref<SceneObject> finishAnchor;  // its forward is the line's normal
-    Ref<SceneObject> exitEntrance;  // where the mech walks then,
-    Ref<SceneObject> exitAnchor;    // and where from there
+    Ref<SceneObject> finishAnchor;  // its forward axis is the normal of the finish line
+    Ref<SceneObject> exitEntrance;  // where the mech walks first after the finish
+    Ref<SceneObject> exitAnchor;    // where it walks from exitEntrance
 
     bool IsFinishPassed(Vec3 position) const;
 };
 
-// The hero walks off the course, and the mech with him.
+// Makes the hero walk off the course after the finish, together with the mech.
 class MechShootingExit {
 public:
     MechShootingExit(Character& player, const MechHijackConfig& config, MechShootingFinish& finish)

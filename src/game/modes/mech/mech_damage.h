@@ -11,7 +11,7 @@ class MechTarget;
 struct MechHijackConfig;
 struct MechHit;
 
-// What the mech can still take.
+// Keeps the mech's health.
 class MechDamageService final : public Tracked {
 public:
     MechDamageService(Mech& mech, const MechHijackConfig& config, MechTarget& target)
@@ -20,7 +20,7 @@ public:
     void Run();
     void Stop();
     bool IsMechAlive() const { return health_ > 0; }
-    float Health() const { return health_; }  // part of the whole
+    float Health() const { return health_; }  // part of the full health, 0 to 1
     void Revive(float health);
 
 private:
@@ -32,7 +32,7 @@ private:
     float health_ = 1;
 };
 
-// How the mech breaks down on the course, gets up again, or blows up.
+// Shows how the mech breaks down on the course, gets up again, or blows up.
 class MechShootingAnimations {
 public:
     MechShootingAnimations(Mech& mech, MechShootingMovement& movement)

@@ -29,7 +29,7 @@ void MechEnemyTarget::SetDead(Component* source, float damageAmount, Vec3 impuls
     eventDeath_(source, this, damageAmount, impulse);
 }
 
-// --- when they fire
+// --- the time between shots
 
 float MechEnemyCooldownService::GetOrDefault(const MechEnemy& enemy) const {
     const auto found = cooldownStorage_.find(&enemy);
@@ -48,7 +48,7 @@ void MechEnemyCooldownService::Reset(const MechEnemy& enemy) {
     cooldownStorage_[&enemy] = count == 0 ? config.BatchInterval : config.ShotInterval;
 }
 
-// --- what they can take
+// --- health
 
 const MechEnemyDamageService::Entry* MechEnemyDamageService::Find(const MechEnemy& enemy) const {
     const auto found = std::ranges::find(targets_, &enemy, &Entry::enemy);
@@ -99,7 +99,8 @@ void MechEnemyDamageService::Target_OnHit(const MechEnemyHit& hit) {
 }
 
 void MechEnemyDamageService::PlayHitFxIfPossible(const MechEnemy& enemy, Vec3 hitPosition) const {
-    constexpr float kRay = 10, kBefore = 5;  // metres; parts of the way that the ray begins before the hit
+    // Metres; the ray begins before the hit point, by so many times the way to the bone.
+    constexpr float kRay = 10, kBefore = 5;
     constexpr float kSeconds = 2;
     const Vec3 way = SetY(enemy.HitBone->Position() - hitPosition, 0);
     Vec3 point;
@@ -162,7 +163,7 @@ void MechEnemiesController::BreakTheDead() {
     }
 }
 
-// --- who is near enough for what
+// --- distances
 
 bool MechEnemiesController::IsInForwardDistanceRange(Vec3 from, Vec3 to, float minDistance,
                                                      float maxDistance) {
@@ -186,7 +187,7 @@ bool MechEnemiesController::IsEnemyFarEnoughFromPlayerForShot(Vec3 enemyPosition
            config_.EnemiesShootMinDistance;
 }
 
-// --- what they do
+// --- updates
 
 MechEnemyUpdateContext MechEnemiesController::CreateEnemyUpdateContext(Vec3 playerPosition,
                                                                        float deltaTime) const {

@@ -29,7 +29,7 @@ struct MechEnemyHit {
     Vec3 Impulse{0};
 };
 
-// An enemy of the course as the shots of the mech see him.
+// Makes an enemy of the mech's course a target for its shots.
 class MechEnemyTarget final : public Component, public Unit {
 public:
     static MechEnemyTarget& AddTo(MechEnemy& enemy);
@@ -48,7 +48,7 @@ private:
     bool isDead_ = false;
 };
 
-// When each of them fires next.
+// Keeps the time until each enemy of the course fires next.
 class MechEnemyCooldownService {
 public:
     float GetOrDefault(const MechEnemy& enemy) const;  // seconds
@@ -57,10 +57,10 @@ public:
 
 private:
     std::map<const MechEnemy*, float> cooldownStorage_;
-    std::map<const MechEnemy*, int> resetCountStorage_;  // shots of the running batch
+    std::map<const MechEnemy*, int> resetCountStorage_;  // shots fired in the current batch
 };
 
-// How much each of them can still take.
+// Keeps the health of each enemy of the course.
 class MechEnemyDamageService final : public Tracked {
 public:
     MechEnemyDamageService(const Template& hitFxPrefab, UnitsManager& unitsManager)
@@ -86,7 +86,7 @@ private:
     std::vector<Entry> targets_;
 };
 
-// Wakes the enemies of the course as the mech comes near, lets them fire, and breaks the dead.
+// Wakes the enemies of the course as the mech comes near, lets them fire, and wrecks those without health.
 class MechEnemiesController final : public Tracked {
 public:
     MechEnemiesController(Character& player, const Template& hitFxPrefab, const MechHijackConfig& config,

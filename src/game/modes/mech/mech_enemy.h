@@ -20,7 +20,7 @@ namespace game {
 class HealthBar;
 struct MechHijackConfig;
 
-// What an enemy of the course sees in a tick.
+// What an enemy of the course needs to know for a tick.
 struct MechEnemyUpdateContext {
     Vec3 PlayerPosition{0};
     Vec3 PlayerForwardMoveDirection{0};
@@ -33,13 +33,13 @@ struct MechEnemyShotRequest {
     UnitRole TargetsRoleMask = UnitRole::None;
 };
 
-// --- what an enemy of the course is put together from
+// --- the behaviours of which an enemy of the course is made
 
 class MechEnemyShotBehaviour : public Component {
 public:
     virtual void Init() = 0;
-    virtual void PrepareUpdate() = 0;               // he wakes
-    virtual void PrepareShot(float shotDelay) = 0;  // seconds until his next shot
+    virtual void PrepareUpdate() = 0;               // called when the enemy wakes
+    virtual void PrepareShot(float shotDelay) = 0;  // seconds until the enemy's next shot
     virtual void Shot(const MechEnemyShotRequest& request) = 0;
 };
 
@@ -55,7 +55,7 @@ public:
     virtual void Run() = 0;
 };
 
-// Seconds.
+// Intervals are in seconds.
 struct MechEnemyShootingConfig {
     float ShotInterval = 0;  // between the shots of a batch
     int ShotsInBatch = 1;
@@ -65,7 +65,7 @@ struct MechEnemyShootingConfig {
 // A drone or turret on the mech's course.
 class MechEnemy final : public Component {
 public:
-    Ref<Animator> animator;  // may be none
+    Ref<Animator> animator;  // may be null
     Ref<MechEnemyMovement> movement;
     MechEnemyShootingConfig ShootingConfig;
     float InitialHp = 1;
@@ -77,7 +77,7 @@ public:
     std::vector<Ref<Renderer>> blinkRenderers;
     std::vector<Ref<MechEnemyShotBehaviour>> shotBehaviours;
 
-    Event<MechEnemy&> PlayerTriggerEntered;  // the mech walks into him
+    Event<MechEnemy&> PlayerTriggerEntered;  // the mech walks into the enemy
 
     void Init();
     void PrepareUpdate(Vec3 playerPosition);
@@ -86,12 +86,13 @@ public:
     void Shoot(UnitRole targetRoleMask);
     void Break();
     void Blink();
-    // Tests the ray against his own body alone.
+    // Tests the ray against the enemy's own colliders only.
     bool Raycast(Vec3 origin, Vec3 direction, float maxDistance, Vec3& hitPoint) const;
 
     void OnCreated() override;
     void OnTriggerEnter(Collider& other) override;
-    void OnTriggerStay(Collider& other) override { OnTriggerEnter(other); }  // wrecked, it breaks nobody
+    // The mech may have stood here already, while it was wrecked and could break nobody.
+    void OnTriggerStay(Collider& other) override { OnTriggerEnter(other); }
 
 private:
     std::vector<std::shared_ptr<Material>> blinkMaterials_;

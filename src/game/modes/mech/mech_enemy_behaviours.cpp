@@ -120,7 +120,7 @@ void MechEnemyBreakFracture::Init() {
 }
 
 void MechEnemyBreakFracture::Run() {
-    constexpr float kPieceTime = 2;  // seconds that they lie there
+    constexpr float kPieceTime = 2;  // seconds until the pieces disappear
     clearGo->SetActive(false);
     brokenGo->SetActive(true);
     BrokenParts parts = BreakablesUtil::CollectParts(*brokenGo);

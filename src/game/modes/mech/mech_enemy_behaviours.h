@@ -13,13 +13,15 @@ struct Template;
 
 namespace game {
 
-// A laser has three looks, of which one is seen.
+// Shows a laser in one of three states: idle, warming up, or firing.
 class MechEnemyLaserView final : public Component {
 public:
     float Length = 0;                                   // metres
-    std::vector<Ref<ParticleSystem>> stretchedSystems;  // drawn out to its length
-    std::vector<Ref<ParticleSystem>> timedSystems;      // fly as far as it reaches
-    std::vector<Ref<SceneObject>> lengthScaleRoots;     // one unit long along their forward
+    std::vector<Ref<ParticleSystem>> stretchedSystems;  // particles stretched to the laser's length
+    // Particles that live long enough to fly the laser's length.
+    std::vector<Ref<ParticleSystem>> timedSystems;
+    // One unit long along their forward axis; scaled to the laser's length.
+    std::vector<Ref<SceneObject>> lengthScaleRoots;
     Ref<SceneObject> idleRoot, prewarmRoot, shotRoot;
 
     void SetIdle() { ActivateExclusiveRoot(*idleRoot); }
@@ -36,7 +38,7 @@ private:
     std::array<Ref<SceneObject>, 3> exclusiveRoots_;
 };
 
-// Warms up, burns everybody on its line, and cools down.
+// The laser warms up, burns every target on its line, and cools down.
 class MechEnemyLaserShotBehaviour final : public MechEnemyShotBehaviour {
 public:
     float damage = 0;
@@ -56,7 +58,7 @@ private:
 
 class MechEnemyProjectileShotBehaviour final : public MechEnemyShotBehaviour {
 public:
-    const Template* projectilePrefab = nullptr;  // a BulletProjectile
+    const Template* projectilePrefab = nullptr;  // has a BulletProjectile
     Ref<SceneObject> projectileAnchor;
     float projectileSpeed = 0;  // units a second
     float damage = 0;
@@ -73,11 +75,11 @@ private:
     void PlayMuzzleFx();
 };
 
-// Keeps pace with the mech, and drifts along its own course besides.
+// The drone keeps pace with the mech, and also moves along its own forward axis.
 class MechEnemyDroneMovement final : public MechEnemyMovement {
 public:
     Ref<SceneObject> moveRoot;
-    float moveSpeed = 0;  // units a second along the root's forward
+    float moveSpeed = 0;  // units a second along the forward axis of moveRoot
     Ref<SceneObject> rotateRoot;
 
     void PrepareUpdate(Vec3 playerPosition) override { LookAt(playerPosition); }
@@ -99,7 +101,7 @@ private:
     Vec3 CalculateLookDirection(Vec3 position) const;
 };
 
-// Flies to pieces.
+// Replaces the broken enemy by pieces that fly apart.
 class MechEnemyBreakFracture final : public MechEnemyBreakBehaviour {
 public:
     Ref<SceneObject> clearGo, brokenGo;
@@ -108,7 +110,7 @@ public:
 
     void Init() override;
     void Run() override;
-    Vec3 CalculatePartImpulseDirection(Vec3 part) const;  // of the one at this place
+    Vec3 CalculatePartImpulseDirection(Vec3 part) const;  // `part`: the position of the piece
 };
 
 class MechEnemyBreakVfx final : public MechEnemyBreakBehaviour {

@@ -11,9 +11,9 @@ struct Template;
 
 namespace game {
 
-// One shot of the mech.
+// The data of one shot of the mech.
 struct MechProjectileLaunchRequest {
-    const Template* Prefab = nullptr;  // a BulletProjectile
+    const Template* Prefab = nullptr;  // has a BulletProjectile
     SceneObject* Owner = nullptr;
     float Damage = 0;
     float Speed = 0;  // units a second
@@ -35,7 +35,7 @@ public:
     void PlayMuzzleFx(const Template& fxPrefab) override;
 };
 
-// Several that fire as one.
+// Several guns that fire together.
 class MechGunSet final : public MechGun {
 public:
     std::vector<Ref<MechGun>> guns;

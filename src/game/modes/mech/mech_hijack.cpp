@@ -54,7 +54,7 @@ Routine MechHijack::FillStartRing() {
 }
 
 void MechHijack::CallEverybody() {
-    constexpr float kHaste = 2;  // times their speed
+    constexpr float kHaste = 2;  // factor on the enemies' speed
     for (const Ref<EnemyFSM>& enemy : EnemyCollection::AllEnemies()) {
         auto* hearing = dynamic_cast<HearingEnemyFSM*>(enemy.Get());
         if (!hearing || hearing->Died()) continue;

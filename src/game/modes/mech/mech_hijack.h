@@ -13,7 +13,7 @@ class Mech;
 class MechCage;
 struct MechHijackConfig;
 
-// The hero takes the mech by standing at it, while everybody comes to drive him off.
+// The hero takes the mech by standing next to it for a while, as all guards come running to stop him.
 class MechHijack {
 public:
     MechHijack(Character& player, Mech& mech, MechCage& cage, const MechHijackConfig& config)
@@ -21,7 +21,7 @@ public:
 
     Routine RunRoutine();
 
-    bool IsPlayerHijacking() const;  // whether he stands in the zone
+    bool IsPlayerHijacking() const;  // whether the hero stands in the zone around the mech
     float UpdateHijackStartProgress(bool isPlayerHijacking, float progress, float deltaTime);
     static float IncreaseProgress(float oldProgress, float increaseDuration, float deltaTime);
     static float DecreaseProgress(float oldProgress, float decreaseDuration, float deltaTime);

@@ -9,28 +9,28 @@ namespace game {
 // The numbers of the level with the mech: content/modes/ice_base/mech.json. Lengths in metres, times in
 // seconds, speeds in metres a second.
 struct MechHijackConfig {
-    // --- taking it
-    float Radius = 0;                     // of the zone in which the hero has to stand
-    float StartDelay = 0;                 // in the zone before anything happens
-    float StartDelayReleaseDuration = 0;  // outside, until that time is lost again
-    float RetainDuration = 0;             // in the zone, until the mech is his
-    float ReleaseDuration = 0;            // in which all progress is lost
+    // --- taking the mech
+    float Radius = 0;                     // radius of the zone in which the hero has to stand
+    float StartDelay = 0;                 // time in the zone until the hero begins to take the mech
+    float StartDelayReleaseDuration = 0;  // time outside the zone until a full StartDelay is lost again
+    float RetainDuration = 0;             // time in the zone until the mech belongs to the hero
+    float ReleaseDuration = 0;            // time outside the zone until full progress is lost again
 
     // --- the course
     float MoveSpeed = 0;
-    float MoveExtent = 0;  // to each side of the middle
-    // An enemy lives while he is so far ahead of the mech, along the world's z,
+    float MoveExtent = 0;  // how far the mech can move to each side of the middle
+    // Enemies are active while their distance ahead of the mech, along the world's z, lies between these two.
     float EnemiesUpdateStartDistance = 0, EnemiesUpdateStopDistance = 0;
-    float EnemiesShootMinDistance = 0;  // and shoots from no nearer
-    float CameraMoveExtent = 0;         // of the camera, while the mech goes to its own
+    float EnemiesShootMinDistance = 0;  // the mech's distance below which enemies don't shoot
+    float CameraMoveExtent = 0;         // how far the camera moves aside while the mech moves by MoveExtent
 
     // --- the mech
     float PlayerHp = 0;
-    float PlayerDamage = 0;  // of a shot
+    float PlayerDamage = 0;  // damage of a shot
     float PlayerProjectileSpeed = 0;
     float PlayerProjectileLifetime = 0;
     UnitRole PlayerTargetsRoleMask = TargetMasks::Enemies;
-    std::vector<float> PlayerShotIntervals;  // of each gun
+    std::vector<float> PlayerShotIntervals;  // for each gun
 
     FIELDS(Radius, StartDelay, StartDelayReleaseDuration, RetainDuration, ReleaseDuration, MoveSpeed,
            MoveExtent, EnemiesUpdateStartDistance, EnemiesUpdateStopDistance, EnemiesShootMinDistance,

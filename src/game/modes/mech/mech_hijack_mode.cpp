@@ -38,7 +38,7 @@ namespace game {
 namespace {
 constexpr float kShopCameraSpeed = 0.8f, kShopDistance = 1.5f;
 constexpr float kPlayDistance = 1.5f, kPlayDistanceSpeed = 0.005f;
-constexpr float kHealthAfterRevive = 0.5f;  // part of the mech's
+constexpr float kHealthAfterRevive = 0.5f;  // part of the mech's full health
 }  // namespace
 
 struct GameModeMechHijack::Shooting {
@@ -54,7 +54,7 @@ struct GameModeMechHijack::Shooting {
             mech.stepEvents->Step.Add(steps.Get(), [steps = steps](SceneObject&) { SoundStep(*steps); });
     }
 
-    // Each foot begins the sound anew, unless another one has taken its place.
+    // Restarts the sound for each step, unless the emitter plays another sound by now.
     static void SoundStep(AudioEmitter& steps) {
         if (steps.IsPlaying() && steps.MyPlace() == AudioPlace::Mech_StepsLoop) steps.SetPlaying(true);
     }
@@ -139,7 +139,8 @@ Routine GameModeMechHijack::Run() {
     shootingStart_->SetStartPropBreakable(false);
     MechHijack hijack(*player_, *mech_, *cage_, hijackConfig_);
     co_await hijack.RunRoutine();
-    if (Joystick::instance) Joystick::instance->Appear(false);  // the mech is dragged
+    // The player drags the mech, and needs no stick.
+    if (Joystick::instance) Joystick::instance->Appear(false);
     MechShootingTransition transition(*player_, *mech_, hijackConfig_, *shootingStart_,
                                       *CameraController2::instance, snowStorm_.Get(), Counter());
     co_await transition.RunRoutine();
@@ -194,7 +195,7 @@ void GameModeMechHijack::StopShooting(Shooting& shooting) {
     shooting.damage.Stop();
 }
 
-// Who crosses the line with his last breath has made it.
+// A mech that dies in the same moment as it crosses the finish line has won.
 GameModeMechHijack::ShootingState GameModeMechHijack::GetShootingState(const Shooting& shooting) const {
     if (shootingFinish_->IsFinishPassed(player_->Object().Position())) return ShootingState::PlayerFinished;
     return shooting.damage.IsMechAlive() ? ShootingState::Running : ShootingState::PlayerDead;

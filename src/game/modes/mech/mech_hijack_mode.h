@@ -36,7 +36,7 @@ public:
 private:
     enum class ShootingState { PlayerFinished = 0, PlayerDead = 1, Running = 2 };
 
-    // What the shooting section works with.
+    // The objects that are needed only while the mech shoots its way along the course.
     struct Shooting;
 
     void FindPieces();
@@ -61,7 +61,7 @@ private:
     Ref<MechShootingStart> shootingStart_;
     Ref<MechShootingFinish> shootingFinish_;
     Ref<IceBaseSnowStorm> snowStorm_;
-    std::optional<ReviveResult> reviveResult_;  // none while the player thinks
+    std::optional<ReviveResult> reviveResult_;  // empty until the player has decided
 };
 
 }  // namespace game

@@ -12,12 +12,13 @@ void MechShootingMovement::Update(float deltaTime) {
     player_.SetPosition(player_.Position() +
                         shootingStart_.startAnchor->Forward() *
                             (config_.MoveSpeed * forwardMoveSpeedMultiplier_ * deltaTime));
-    if (isMouseMoveEnabled_ && deltaTime > 0) mouseMoveMovement_.Update();  // no dodging in a pause
+    // The player can't move the mech during a pause.
+    if (isMouseMoveEnabled_ && deltaTime > 0) mouseMoveMovement_.Update();
 }
 
 // --- the finger
 
-// Any finger: another may have come first and only rest there.
+// Follows any finger that moves, since the first finger on the screen may only rest there.
 void MechShootingMouseMoveMovement::Update() {
     for (const Touch& touch : InputHelper::GetTouches())
         if (touch.change != Vec2(0)) MouseMovePlayer(touch.position - touch.change, touch.position);

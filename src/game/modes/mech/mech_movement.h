@@ -12,7 +12,7 @@ namespace game {
 class MechShootingStart;
 struct MechHijackConfig;
 
-// The player's finger drags the mech from side to side.
+// Lets the player's finger drag the mech from side to side.
 class MechShootingMouseMoveMovement {
 public:
     MechShootingMouseMoveMovement(SceneObject& player, const MechHijackConfig& config,
@@ -33,7 +33,7 @@ private:
     const Camera& gameCamera_;
 };
 
-// The mech walks on by itself.
+// Moves the mech forward along the course by itself, and to the side with the player's finger.
 class MechShootingMovement {
 public:
     MechShootingMovement(SceneObject& player, const MechHijackConfig& config, const MechShootingStart& start,

@@ -17,7 +17,7 @@ class Mech;
 class MechShootingStart;
 struct MechHijackConfig;
 
-// Lets the camera go along the course with the mech, but less far aside.
+// Makes the camera follow the mech along the course, but move less to the side than the mech.
 class MechShootingCameraTargetController {
 public:
     MechShootingCameraTargetController(SceneObject& player, CameraController2& controller,
@@ -37,7 +37,7 @@ private:
     Ref<SceneObject> target_;
 };
 
-// The guns shake the picture as long as they fire.
+// Shakes the camera as long as the guns fire.
 class MechShootingCameraShake {
 public:
     explicit MechShootingCameraShake(CameraController2& controller) : cameraController_(controller) {}
@@ -47,7 +47,7 @@ public:
 
 private:
     CameraController2& cameraController_;
-    Ref<SceneObject> cameraParentBackup_;  // none while it does not shake
+    Ref<SceneObject> cameraParentBackup_;  // null while the camera doesn't shake
     Ref<SceneObject> cameraShakeParent_;
 };
 

@@ -16,7 +16,7 @@ void MechStepEvents::OnStarted() {
         animator->On("Step").Add<&MechStepEvents::OnFootFall>(this);
 }
 
-// The clip tells that a foot falls; it is the lower one.
+// The animation clip only says that a foot touches the ground. It is the lower foot.
 void MechStepEvents::OnFootFall() {
     if (leftFootAnchor->Position().y < rightFootAnchor->Position().y) {
         Animator_Internal_OnLeftStep();

@@ -12,14 +12,14 @@ struct Template;
 
 namespace game {
 
-// Tells when the mech sets down a foot, and which.
+// Raises an event with the foot's anchor when the mech sets a foot down.
 class MechStepEvents final : public Component {
 public:
     Event<SceneObject&> Step;
 
     Ref<SceneObject> leftFootAnchor, rightFootAnchor;
 
-    // For the clip of its walk.
+    // Called for the events of the walk's animation clip.
     void Animator_Internal_OnLeftStep() { Step(*leftFootAnchor); }
     void Animator_Internal_OnRightStep() { Step(*rightFootAnchor); }
 
@@ -29,7 +29,7 @@ private:
     void OnFootFall();
 };
 
-// Snow flies up where it treads.
+// Makes snow fly up where the mech treads.
 class MechStepsFx final : public Tracked {
 public:
     MechStepsFx(const Template& fxPrefab, MechStepEvents& stepEvents, Component& host)
@@ -45,7 +45,7 @@ private:
     const Template& fxPrefab_;
     Ref<MechStepEvents> stepEvents_;
     Ref<Component> host_;
-    std::vector<Ref<SceneObject>> fxPool_;  // idle ones
+    std::vector<Ref<SceneObject>> fxPool_;  // effects that don't play now
     struct Playing {
         Ref<SceneObject> fx;
         float left;  // seconds

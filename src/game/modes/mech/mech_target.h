@@ -16,7 +16,7 @@ struct MechHit {
     Vec3 Impulse{0};
 };
 
-// The mech as its enemies see it, once the hero sits inside.
+// Makes the mech a target for its enemies, once the hero sits inside.
 class MechTarget final : public Component, public Unit {
 public:
     static MechTarget& AddTo(Mech& mech, const MechHijackConfig& config, const MechShootingStart& start);

@@ -30,7 +30,7 @@
 
 namespace game {
 namespace {
-// The camera of the course: it looks ahead of the mech.
+// The camera's settings on the course, where it looks ahead of the mech.
 constexpr float kCameraDistance = 1.4f, kCameraSpeed = 0.075f;
 constexpr float kCameraAngle = 60;    // degrees
 constexpr float kCameraAhead = 6.5f;  // metres
@@ -38,7 +38,7 @@ constexpr float kCameraAhead = 6.5f;  // metres
 constexpr float kRamTime = 1.4f, kSlowMotionAt = 0.9f;  // seconds
 constexpr float kRamHeight = 1.5f;                      // metres over the floor
 
-// The speed with which a movement that gains speed all the way arrives.
+// The speed at the end of a movement with Ease::InQuad that takes kRamTime.
 float ArrivalSpeed(float distance) {
     constexpr float kLast = 0.01f;  // part of the time
     constexpr float kGone = (1 - kLast) * (1 - kLast);
@@ -47,14 +47,14 @@ float ArrivalSpeed(float distance) {
 }  // namespace
 
 Routine MechShootingTransition::RunRoutine() {
-    constexpr float kBreath = 0.7f;  // seconds before the fire
+    constexpr float kBreath = 0.7f;  // seconds between boarding and the fire
     const auto lives = [](const Ref<EnemyFSM>& enemy) { return enemy && !enemy->Died(); };
     const HeroShelter shelter;
     Gameplay::atGuns = true;
     co_await Board();
     Merge();
     Announce();
-    // Friends count as enemies left, but the fire spares them.
+    // Enemies whom a weapon turned into friends count here, too, but the fire spares them.
     if (std::ranges::any_of(EnemyCollection::AllEnemies(), lives)) {
         co_await Seconds(kBreath);
         co_await BurnEverybody();
@@ -71,7 +71,7 @@ Routine MechShootingTransition::Board() {
     constexpr float kTurnTime = 0.2f, kLeastWay = 0.2f;  // seconds
     cameraController_.ChangeCamDistance(kCameraDistance, kCameraSpeed);
     player_.SetKinematic();
-    player_.Object().AddComponent<DisableSilhouetteOnStart>();  // behind the mech he is hidden, not outlined
+    player_.Object().AddComponent<DisableSilhouetteOnStart>();  // no outline shows the hero through the mech
     player_.Animations().ForceRunAnimation();
     player_.Animations().SetRunSpeed(1);
 
@@ -91,7 +91,7 @@ void MechShootingTransition::Merge() {
     if (CharacterVisualDisabler::instance) CharacterVisualDisabler::instance->HideRenderers();
     PlayerStatsHandler::instance->HideBarAndFeedbackOnLevel(false);
     if (AttackerModule::instance) AttackerModule::instance->SetWeapon(nullptr);  // the mech has its own
-    mech_.body->SetEnabled(false);  // the hero's own is what breaks the way out
+    mech_.body->SetEnabled(false);  // the hero's collider is the one that breaks startProp
     player_.Object().SetPose(mech_.Object().WorldPose());
     mech_.Object().SetParent(&player_.Object());
 }
@@ -103,7 +103,7 @@ void MechShootingTransition::Announce() {
     AudioManager::PlayAtPosition(AudioPlace::Mech_HijackCompleted, mech_.Object().Position());
 }
 
-// Whoever dies may leave the collection at once, so a copy is walked.
+// A dying enemy may leave the collection at once, so the loop runs over a copy.
 Routine MechShootingTransition::BurnEverybody() {
     constexpr float kBurnTime = 1.3f;  // seconds
     mech_.PlayFireNovaFx();
@@ -140,7 +140,8 @@ Routine MechShootingTransition::BreakOut(Vec3 ramPoint) {
     SceneObject& hero = player_.Object();
     if (const Vec3 way = ramPoint - hero.Position(); way != kZero)
         tween::RotateYaw(hero, ToEuler(LookRotation(way)).y, 0.3f);
-    const BrokenParts parts = shootingStart_.StartPropBrokenParts();  // it gives them away when it breaks
+    // Read now, since the prop no longer has its pieces when it is broken.
+    const BrokenParts parts = shootingStart_.StartPropBrokenParts();
     Tween move = tween::Move(hero, ramPoint, kRamTime).SetEase(Ease::InQuad);
     const float warmUp = std::max(kRamTime - mech_.RamAnimationWarmUpDuration(), 0.0f);
     co_await Seconds(warmUp);
@@ -148,7 +149,8 @@ Routine MechShootingTransition::BreakOut(Vec3 ramPoint) {
     co_await Seconds(std::max(kSlowMotionAt - warmUp, 0.0f));
     if (GameplayFlow::instance)
         GameplayFlow::instance->GoSlowMo(SlowMoAnimSO::Type::MechShootingStartPropBreak);
-    // Not before: a guard who fell against it, or a stray shot, would open it.
+    // The prop becomes breakable only now, so that a falling guard or a stray shot can't open the way
+    // earlier.
     shootingStart_.SetStartPropBreakable(true);
     co_await Until([&] { return shootingStart_.IsStartPropBroken() || !move.Running(); });
     shootingStart_.BreakStartProp(hero.Position());  // if running into it was not enough
@@ -168,7 +170,7 @@ Routine MechShootingTransition::Settle(float arrivalSpeed) {
 }
 
 void MechShootingTransition::SetShootingCamera() {
-    constexpr float kHurry = 25;  // times its slowness, at first
+    constexpr float kHurry = 25;  // factor on the camera's lag at first
     cameraController_.StartRoutine(SmoothCameraSpeed(cameraController_, kHurry));
     cameraController_.ChangeCamDistance(kCameraDistance, kCameraSpeed);
     cameraController_.TargetAngleX = kCameraAngle;

@@ -12,7 +12,7 @@ class MechShootingStart;
 class UIGoalCounter;
 struct MechHijackConfig;
 
-// The hero climbs into the mech, burns whoever is still there, and rams his way out onto the course.
+// The hero climbs into the mech, burns all enemies who are left, and rams his way out onto the course.
 class MechShootingTransition {
 public:
     MechShootingTransition(Character& player, Mech& mech, const MechHijackConfig& config,

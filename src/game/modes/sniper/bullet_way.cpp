@@ -7,13 +7,15 @@
 
 namespace game {
 namespace {
-// The walls of a level are drawn in one piece, apart from their colliders.
+// The visible height of an obstacle. A wall's collider has no renderer, as a level's walls are drawn as one
+// mesh.
 float DrawnTop(const Collider& obstacle) {
     const auto* look = obstacle.GetComponent<MeshRenderer>();
     return look ? look->WorldBounds().max.y : HeightOf(Tile::Wall);
 }
 
-// Moves the hit to where the bullet comes down to what is drawn; false when it is past the obstacle by then.
+// Moves a hit above the visible part to where the bullet comes down on it; false when the bullet passes over
+// the obstacle.
 bool MeetsWhatIsDrawn(RayHit& hit, Vec3 way) {
     const float above = hit.point.y - DrawnTop(*hit.collider);
     if (above <= 0) return true;

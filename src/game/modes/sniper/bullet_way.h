@@ -4,9 +4,9 @@
 
 namespace game {
 
-// Walls, doors and panes reach higher than they are drawn, so that nobody throws over them. A bullet flies
-// over them: it meets what the player sees under his crosshair. False when nothing on these layers is in its
-// way.
+// Finds what a sniper's bullet hits on the layers of `mask`; false when nothing is in its way. The colliders
+// of walls, doors and panes are higher than what is drawn, so that nothing can be thrown over them. A bullet
+// ignores that upper part, and hits what the player sees under the crosshair.
 bool FindObstacle(Vec3 from, Vec3 way, RayHit& hit, float reach, LayerMask mask);
 
 }  // namespace game

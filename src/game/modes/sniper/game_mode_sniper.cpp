@@ -53,7 +53,8 @@ void GameModeSniper::WinLevel() {
     if (finishMission) finishMission();
     if (!showMissions) return EventCompleteLevel();
     if (!UISystem::Has(typeid(UIMissionsRewardScreen))) return ShowMissions();
-    // In the moment in which it is gone: the level would flash between them.
+    // The missions open in the same moment in which the reward screen has closed; otherwise the level would
+    // be seen for a moment in between.
     UISystem::Get<UIMissionsRewardScreen>().Hidden.Add<&GameModeSniper::ShowMissions>(this);
     UISystem::BuildAndShow<UIMissionsRewardScreen>();
 }

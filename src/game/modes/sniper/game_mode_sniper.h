@@ -7,15 +7,15 @@ namespace game {
 
 class UIGoalCounter;
 
-// Somebody has to be shot from afar. The exit waits for it; after the last level of a mission there is none
-// to walk to.
+// The hero has to shoot targets from afar with a sniper rifle, which opens the exit. In the last level of a
+// mission there is no exit: the level ends at once.
 class GameModeSniper final : public GameModeDefaultAbstract {
 public:
     using GameModeDefaultAbstract::GameModeDefaultAbstract;
 
-    std::function<void()> finishMission;  // the one that is played now
-    // Back to where missions are chosen; calls back when the player has seen it. None: there is no such
-    // place.
+    std::function<void()> finishMission;  // marks the running mission as done
+    // Goes back to the screen on which missions are chosen, and calls `onSeen` when the player has seen it.
+    // If empty, there is no such screen.
     std::function<void(std::function<void()> onSeen)> showMissions;
 
     void Init() override;

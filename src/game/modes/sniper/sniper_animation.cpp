@@ -13,7 +13,7 @@
 
 namespace game {
 namespace {
-constexpr float kStepTime = 0.3f;  // seconds, as the two below
+constexpr float kStepTime = 0.3f;  // seconds, like the two below
 constexpr float kKneelTime = 1, kTakingOutTime = 2;
 constexpr const char* kIdle = "Sniper_idle";
 constexpr const char* kPlayerCaseOpening = "Sniper_case_opening";
@@ -40,7 +40,7 @@ void SniperAnimation::OnStarted() {
 void SniperAnimation::OnZoneEnter(std::function<void()> onArmed) {
     skinHost_ = &Character::instance->SkinHost();
     characterAnimations_ = &Character::instance->Animations();
-    HoldOwnWeapon(false);  // its drone would fly through the view
+    HoldOwnWeapon(false);  // puts the hero's own weapon away; its drone would fly through the view
     entering_ = StartRoutine(Enter(std::move(onArmed)));
 }
 
@@ -87,11 +87,11 @@ void SniperAnimation::OnZoneExit() {
     HoldOwnWeapon(true);
 }
 
-// --- the rifle in his hands
+// --- the rifle in the hero's hands
 
 void SniperAnimation::Play(const char* state) { characterAnimations_->Animator().Play(state, 0, kStepTime); }
 
-// He must not stand before his own scope.
+// Hides the hero, who would stand in the way of the scope's view.
 void SniperAnimation::RaiseRifle() {
     Play(kRaisingArms);
     skinHost_->ToggleRenderers(false);

@@ -10,7 +10,7 @@ class PlayerSkinHost;
 class PlayerWeapon;
 class WeaponVisual;
 
-// Opens while it is enabled.
+// The lid of the rifle's case. It is open while the component is enabled.
 class RifleCaseLid final : public Component {
 public:
     float openAngle = 105;  // degrees
@@ -24,20 +24,20 @@ private:
     void Turn(float angle);
 };
 
-// The hero's part: he takes the rifle out of its case, raises it, reloads it and puts it away.
+// Animates the hero: he takes the rifle out of its case, raises it, reloads it and puts it away.
 class SniperAnimation final : public SingletonMono<SniperAnimation> {
 public:
     struct Data {
-        Ref<SceneObject> OpeningCaseTransform;  // where he stands to open the case
+        Ref<SceneObject> OpeningCaseTransform;  // where the hero stands to open the case
         Ref<SceneObject> AfterOpeningCaseTransform;
         Ref<RifleCaseLid> CaseAnimator;
-        Ref<SceneObject> SniperRifle;  // in the case
+        Ref<SceneObject> SniperRifle;  // the rifle in the case
     };
 
     const PlayerWeapon* sniperRiflePrefab = nullptr;
 
     void Build(const Data& data) { data_ = data; }
-    void OnZoneEnter(std::function<void()> onArmed);  // he holds the rifle
+    void OnZoneEnter(std::function<void()> onArmed);  // `onArmed` is called when the hero holds the rifle
     void OnZoneExit();
 
     void OnStarted() override;
@@ -56,7 +56,7 @@ private:
 
     Ref<CharacterAnimations> characterAnimations_;
     Ref<PlayerSkinHost> skinHost_;
-    Ref<WeaponVisual> curWeapon_;  // the rifle in his hands
+    Ref<WeaponVisual> curWeapon_;  // the rifle in the hero's hands
     RoutineHandle entering_;
     Data data_;
 };

@@ -7,13 +7,15 @@ namespace game {
 struct SniperBalance {
     static constexpr float Damage = 1;
     static constexpr float HeadshotDamage = 2;
-    static constexpr float ShootCooldown = 0.5f;  // of looking through the scope, before each shot
+    static constexpr float ShootCooldown = 0.5f;  // time in the scope before each shot
     static constexpr float ReloadTime = 1.7f;
     static constexpr float RecoilAngle = 5;
     static constexpr int MaxAmmo = 4;
-    static constexpr float CameraSensitivity = 60;     // that the view turns for a drag across the screen
-    static constexpr float ThirdPersonTime = 1;        // after the finger was lifted, until the scope is left
-    static constexpr Vec2 EnemyAttackInterval{8, 13};  // between two shots of one target, from and to
+    // Angle that the view turns for a drag across the whole screen.
+    static constexpr float CameraSensitivity = 60;
+    static constexpr float ThirdPersonTime = 1;  // time from lifting the finger until the scope is left
+    // Shortest and longest time between two shots of a target.
+    static constexpr Vec2 EnemyAttackInterval{8, 13};
 };
 
 }  // namespace game

@@ -12,7 +12,7 @@
 
 namespace game {
 namespace {
-// From -180 to 180, so that borders on both sides of straight ahead can be compared.
+// Angles from -180 to 180, so that borders on both sides of straight ahead can be compared.
 Vec3 Signed(Vec3 angles) {
     for (int axis = 0; axis < 3; ++axis)
         if (angles[axis] > 180) angles[axis] -= 360;
@@ -23,11 +23,11 @@ Vec3 Signed(Vec3 angles) {
 void SniperCamera::Init(const CameraData& aiming, float horizontalAngleSpan, float verticalAngleSpan,
                         float aimingFov) {
     CameraController2& follow = *CameraController2::instance;
-    follow.SetEnabled(false);  // it would carry the view along with the hero
+    follow.SetEnabled(false);  // this component would move the camera with the hero
     camera_ = follow.cameraObj;
     pivot_ = follow.pivotTransform;
     ShowPlay(false);
-    StopListening();  // he may be armed anew before the last fight was over
+    StopListening();  // a new fight may begin before DeInit() was called for the last one
     Listen<&SniperCamera::Turn>(SniperControls::EventDragged);
     Listen<&SniperCamera::Recoil>(SniperShooter::EventShot);
     Listen<&SniperCamera::ZoomIn>(SniperShooter::EventSnipingEntered);
@@ -53,7 +53,8 @@ void SniperCamera::DeInit() {
     if (CameraController2::instance) CameraController2::instance->SetEnabled(true);
 }
 
-// What helps who looks from above would hang in the air before his scope.
+// Hides aids for the view from above, such as the weapon's range, which would hang in the air before the
+// scope.
 void SniperCamera::ShowPlay(bool shown) {
     camera_->seesThroughWalls = shown;
     for (WeaponRadiusShower* reach :
@@ -69,7 +70,7 @@ Vec3 SniperCamera::GetDirection() { return instance->camera_->Object().Forward()
 void SniperCamera::SwitchToPosition(const CameraData& data) {
     if (data.IsLocalPosition()) {
         tween::MoveLocal(*pivot_, data.Position(), transitionTime);
-        // In its parent, which may turn meanwhile: the view must not stay askew.
+        // Turns in the parent's space, since the parent may turn meanwhile, which would leave the view askew.
         const Quat turn = glm::inverse(pivot_->Parent()->Rotation()) * FromEuler(data.EulerAngles());
         tween::RotateLocal(*pivot_, ToEuler(turn), transitionTime);
     } else {

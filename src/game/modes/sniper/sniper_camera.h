@@ -10,19 +10,20 @@ class Camera;
 
 namespace game {
 
-// Borrows the camera that follows the hero: over his shoulder, through his scope, and back when the fight is
-// over.
+// Takes over the camera that follows the hero: it looks over his shoulder, then through his scope, and goes
+// back after the fight.
 class SniperCamera final : public SingletonMono<SniperCamera> {
 public:
-    float transitionTime = 0.7f;    // seconds of a flight from place to place
+    float transitionTime = 0.7f;    // seconds in which the camera moves to another place
     float changingFovTime = 0.25f;  // seconds of the zoom into the scope
     float recoilTime = 0.3f;        // seconds up and down again
 
-    // The spans are those about the horizontal and the vertical axis, in degrees from border to border.
+    // The spans are the whole angles, in degrees, by which the view can turn about the horizontal and the
+    // vertical axis.
     void Init(const CameraData& aiming, float horizontalAngleSpan, float verticalAngleSpan, float aimingFov);
-    void DeInit();  // also brings it back
+    void DeInit();  // also gives the camera back
 
-    // Of every shot.
+    // The start and the direction of every shot.
     static Vec3 GetPosition();
     static Vec3 GetDirection();
 
@@ -40,8 +41,9 @@ private:
     Ref<SceneObject> pivot_;
     float aimingFov_ = 0;
     std::optional<CameraData> aimingCameraData_;
-    std::optional<CameraData> originalCameraData_;  // while it is borrowed
-    Vec3 minBorder_{0}, maxBorder_{0};              // Euler angles
+    // The camera's place before the fight; empty outside of fights.
+    std::optional<CameraData> originalCameraData_;
+    Vec3 minBorder_{0}, maxBorder_{0};  // Euler angles
 };
 
 }  // namespace game

@@ -12,7 +12,7 @@ void SniperControls::SetButton(SniperButton& button) {
 
 void SniperControls::OnSnipingButton(int finger) {
     if (!Enabled()) return;
-    finger_ = finger;  // the hand may have come down before its thumb
+    finger_ = finger;  // other touches may lie on the screen already, such as the player's palm
     EventSnipingButtonPressed();
 }
 
@@ -37,7 +37,7 @@ void SniperControls::Follow(const Touch& finger) {
         default:
             const Vec2 way = (place - prevMousePosition_) * SniperBalance::CameraSensitivity;
             prevMousePosition_ = place;
-            if (!GameSpeed::IsPaused()) EventDragged({-way.x, way.y});  // nobody aims while all stand still
+            if (!GameSpeed::IsPaused()) EventDragged({-way.x, way.y});  // no aiming during a pause
     }
 }
 

@@ -8,10 +8,11 @@
 
 namespace game {
 
-// Hears the finger when it comes down, not when it is lifted: the same touch goes on to aim.
+// A button that reacts when the finger comes down, not when it is lifted, since the same touch goes on to
+// aim.
 class SniperButton final : public UIButton {
 public:
-    Event<int> EventDown;  // which finger
+    Event<int> EventDown;  // the finger's number
 
     void OnPointerDown(const PointerEvent& event) override {
         UIButton::OnPointerDown(event);
@@ -19,7 +20,7 @@ public:
     }
 };
 
-// The player's finger while he has the rifle. Off until then.
+// Reads the player's finger while the hero has the sniper rifle. Disabled until then.
 class SniperControls final : public SingletonMono<SniperControls> {
 public:
     static inline Event<> EventPressed;
@@ -40,8 +41,9 @@ private:
     void Follow(const Touch& finger);
 
     Ref<SniperButton> button_;
-    std::optional<int> finger_;  // the rifle's: not one that lay there before, or comes down behind a pause
-    static inline Vec2 prevMousePosition_{0};  // of the tick before: parts of the screen, up and to the right
+    std::optional<int> finger_;  // the finger that pressed the rifle's button; other fingers are ignored
+    // The finger's place in the last tick, in parts of the screen: up, and to the right.
+    static inline Vec2 prevMousePosition_{0};
 };
 
 }  // namespace game

@@ -8,7 +8,7 @@ class Damageable;
 class HealthBar;
 class IHittable;
 
-// Shows what a target has left for a while after each hit.
+// Shows a sniper target's health for a while after each hit.
 class SniperEnemyHealthBar final : public Component {
 public:
     Ref<Damageable> damageable;

@@ -26,7 +26,7 @@ void SniperGameplay::OnStarted() {
         for (SniperModeEnemyFSM* target : Find<SniperModeEnemyFSM>()) targetsToKill.push_back(target);
     LevelFlowController::instance->EventRevived.Add<&SniperGameplay::OnRevived>(this);
     LevelFlowController::EventGameplayStarted.Add<&SniperGameplay::MarkRifle>(this);
-    // A life that was bought is not announced beforehand.
+    // A revival that the player pays for raises only this event.
     PlayerStatsHandler::instance->EventRevive.Add<&SniperGameplay::OnRevived>(this);
 }
 
@@ -42,7 +42,7 @@ void SniperGameplay::OnZoneEntered() {
     if (marker_) marker_->HideAndDestroy();
     marker_ = nullptr;
     Gameplay::atGuns = true;
-    // The last of them died together with him.
+    // The last target may have died together with the hero, who was then revived.
     if (!SniperShooter::AnyAlive(targetsToKill)) return SniperShooter::EventAllTargetsKilled();
     BeginFight();
 }
@@ -57,7 +57,7 @@ void SniperGameplay::BeginFight() {
 }
 
 void SniperGameplay::OnArmed() {
-    // They burned while he took out the rifle.
+    // The last targets may have burned while the hero took out the rifle.
     if (!SniperShooter::AnyAlive(targetsToKill)) return SniperShooter::EventAllTargetsKilled();
     UISniperMode::instance->Build(targetsToKill);
     UISniperMode::instance->Appear();
@@ -89,7 +89,7 @@ void SniperGameplay::OnAllTargetsKilled() {
     characterZone->Disable();
 }
 
-// He has to walk here again.
+// A revived hero has to walk to the rifle again.
 void SniperGameplay::OnRevived() {
     if (!EndFight()) return;
     characterZone->ActivateZone();

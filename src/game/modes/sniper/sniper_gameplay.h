@@ -7,16 +7,16 @@ namespace game {
 class CharacterEnterZone;
 class UIMarker;
 
-// The place from which the hero snipes, with all that belongs to it. His fight begins when he steps on it and
-// lasts until no target lives or he does not.
+// The place from which the hero snipes. The fight begins when he steps on it, and lasts until all targets are
+// dead or he is.
 class SniperGameplay final : public SingletonMono<SniperGameplay> {
 public:
-    SniperShooter::Targets targetsToKill;  // none: everybody who stands there to be sniped
+    SniperShooter::Targets targetsToKill;  // if empty, all enemies with a SniperModeEnemyFSM
     Ref<CharacterEnterZone> characterZone;
-    Ref<SceneObject> aimingTransform;  // from where the camera looks, and whither
+    Ref<SceneObject> aimingTransform;  // the camera's place and direction
     SniperAnimation::Data animationData;
     float aimingFov = 13;  // degrees, through the scope
-    // Degrees from border to border that the scope turns about the horizontal and the vertical axis.
+    // The whole angles, in degrees, by which the scope can turn about the horizontal and the vertical axis.
     float maxHorizontalAngleSpan = 20, maxVerticalAngleSpan = 50;
 
     void OnCreated() override;
@@ -32,7 +32,7 @@ private:
     void CalmTargets();
     void MarkRifle();
 
-    Ref<UIMarker> marker_;  // to the rifle
+    Ref<UIMarker> marker_;  // leads to the rifle
     bool fighting_ = false;
 };
 

@@ -18,7 +18,7 @@
 namespace game {
 namespace {
 constexpr float kFadeTime = 0.5f, kScopeLeaveTime = 0.3f;  // seconds
-constexpr float kWordsBelowAim = -830;                     // canvas units from their usual place
+constexpr float kWordsBelowAim = -830;                     // canvas units by which messages are moved
 
 void SetSeen(CanvasGroup& group, bool seen) {
     tween::Kill(&group);
@@ -45,7 +45,7 @@ void UISniperMode::Build(const SniperShooter::Targets& targets) {
 
 void UISniperMode::Appear() {
     Object().SetActive(true);
-    StopListening();  // the last fight's screen may still be fading
+    StopListening();  // the screen may still be fading out after the last fight
     Listen<&UISniperMode::OnScopeEntered>(SniperShooter::EventSnipingEntered);
     Listen<&UISniperMode::OnScopeLeft>(SniperShooter::EventSnipingExited);
     Listen<&UISniperMode::OnShot>(SniperShooter::EventShot);
@@ -62,7 +62,8 @@ void UISniperMode::Appear() {
     sniperButtonTrigger->Object().SetActive(true);
     sniperButtonTrigger->SetInteractable(true);
     ShowHealth();
-    ShiftWords(kWordsBelowAim);  // DOUBLE KILL! would rise over the next head, and behind the targets' cards
+    // Messages such as DOUBLE KILL! would cover the next target's head and the targets' cards.
+    ShiftWords(kWordsBelowAim);
 }
 
 void UISniperMode::Disappear() {
@@ -88,7 +89,7 @@ void UISniperMode::OnScopeEntered() {
         topEnemiesAndHealth->Object().SetActive(true);
         tween::Fade(*topEnemiesAndHealth, 1, kFadeTime);
     }
-    // Who aims again at once finds it still there.
+    // If the player aims again at once, the scope is still fading out, and fades in from there.
     const float before = sniperView->Object().ActiveSelf() ? sniperView->alpha : 0;
     SetSeen(*sniperView, true);
     sniperView->alpha = before;
@@ -106,7 +107,7 @@ void UISniperMode::OnShot(bool headshot) {
     if (headshot) popUpNotificator->ShowMessage(LocalizedConstants::HeadShoot);
 }
 
-// An empty rifle cannot be raised.
+// Without ammunition, the player can't look through the scope.
 void UISniperMode::OnAmmoChanged(int rounds) {
     ammoCounter.SetAmount(rounds);
     sniperButtonTrigger->SetInteractable(rounds > 0);
@@ -130,14 +131,14 @@ void UISniperMode::OnEnemyKilled(EnemyFSM&) {
     for (TargetCard& card : bossCards) card.RefreshAmount();
     for (TargetCard& card : enemiesCards) card.RefreshAmount();
     if (SniperShooter::AnyAlive(myTargets_) || std::exchange(won_, true)) return;
-    // Whoever aims now doesn't steer by that afterwards; a finger that comes down from now on does.
+    // A finger that aims now must not steer the hero afterwards; only new touches do.
     Steering::Current().ForgetAll();
     PlayUiSound(AudioPlace::Player_Death);
     SingletonTimer::AddTimer(EventAllTargetsKilledDelay, this, [this] { DeclareWin(); });
 }
 
-// Who fell meanwhile has not won, even if he lives again by now: the place he shot from will know that nobody
-// is left.
+// If the hero has died since the last target fell, the fight isn't won here, even if he was revived. When he
+// comes back to the rifle, SniperGameplay finds no target alive and declares the win.
 void UISniperMode::DeclareWin() {
     if (SniperShooter::IsGameplayActive()) SniperShooter::EventAllTargetsKilled();
 }

@@ -12,21 +12,21 @@ namespace game {
 class SniperButton;
 class UIPopUpNotificator;
 
-// What a hero with a rifle sees: whom he has to hit, his rounds, his health, and the scope. When the last of
-// his targets lies on the floor it declares the fight won.
+// The screen while the hero has the sniper rifle: the targets, his ammunition, his health, and the scope. It
+// declares the fight won when the last target has fallen.
 class UISniperMode final : public SingletonMono<UISniperMode> {
 public:
     using Bar = SniperBar;
     using AmmoCounter = SniperAmmoCounter;
     using TargetCard = SniperTargetCard;
-    static constexpr float EventAllTargetsKilledDelay = 1.5f;  // seconds after the last one's death
+    static constexpr float EventAllTargetsKilledDelay = 1.5f;  // seconds after the last target's death
 
     Bar healthBar, reloadBar;
     Ref<CanvasGroup> topEnemiesAndHealth;
     AmmoCounter ammoCounter;
     Ref<CanvasGroup> sniperView;  // the scope
     Ref<SniperButton> sniperButtonTrigger;
-    Ref<SceneObject> cardsContract;  // until he looks through the scope for the first time
+    Ref<SceneObject> cardsContract;  // shown until the player first looks through the scope
     std::vector<TargetCard> enemiesCards, bossCards;
     Ref<UIPopUpNotificator> popUpNotificator;
 
@@ -49,7 +49,7 @@ private:
     void DeclareWin();
 
     SniperShooter::Targets myTargets_;
-    bool won_ = false;  // this fight: whoever dies afterwards changes nothing
+    bool won_ = false;  // the last target has died, and the fight is about to be declared won
 };
 
 }  // namespace game

@@ -12,22 +12,22 @@ class Text;
 
 namespace game {
 
-// A bar that can fill up by itself. It is seen with its parent.
+// A bar that can fill up over time. Its parent object is shown and hidden with it.
 class SniperBar {
 public:
     Ref<Image> bar;
 
-    void FillUp(float time);  // seconds; ignored while it fills
+    void FillUp(float time);  // `time`: seconds; ignored while the bar is filling
     void SetFillAmount(float amount);
     void Advance(float delta);
     void Show(bool visible);
 
 private:
     bool filling_ = false;
-    float fillSpeed_ = 0;  // of the whole bar, each second
+    float fillSpeed_ = 0;  // parts of the bar a second
 };
 
-// A row of rounds, spent from its start.
+// Shows the ammunition as a row of bullets, which are used up from the row's start.
 class SniperAmmoCounter {
 public:
     std::vector<Ref<Image>> bullets;
@@ -44,13 +44,13 @@ private:
     int maxAmmo_ = 0;
 };
 
-// Whom the player has to find, and how many of them are left.
+// A card with the portrait of a kind of target, and the number of those still alive.
 class SniperTargetCard {
 public:
-    bool big = false;  // its portrait
+    bool big = false;  // a large portrait
     Ref<SceneObject> gameObject;
     Ref<Image> targetIcon, checkMark;
-    std::string counterFormat = "{0}/{1}";  // alive, of all
+    std::string counterFormat = "{0}/{1}";  // living targets / all targets
     Ref<Text> countText;
 
     void Build(const SniperShooter::Targets& targets, bool isBoss);

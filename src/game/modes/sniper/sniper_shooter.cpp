@@ -21,7 +21,7 @@
 
 namespace game {
 namespace {
-// A little less than the full times, so that the view changes as the player expects the next thing.
+// A little less than the full times, so that the view changes slightly before the player expects it.
 constexpr float kEmptyDelay = SniperBalance::ShootCooldown * 0.9f;
 constexpr float kLeaveDelay = SniperBalance::ThirdPersonTime * 0.9f;
 constexpr float kImpactTime = 2;  // seconds
@@ -96,7 +96,7 @@ void SniperShooter::OnReleased() {
     if (!isTargeting_) return;
     isReleased_ = true;
     aimingTimer_ = 0;
-    if (GameSpeed::IsPaused()) shootTimer_ = 0;  // he let go to reach the key
+    if (GameSpeed::IsPaused()) shootTimer_ = 0;  // the player lifted the finger to press pause, not to shoot
     if (!reloading_ && shootTimer_ > SniperBalance::ShootCooldown) Shoot();
 }
 
@@ -131,7 +131,7 @@ void SniperShooter::Shoot() {
 }
 
 void SniperShooter::HitThings(Vec3 from, Vec3 way, float reach) {
-    constexpr float kWallItself = 0.01f;  // metres, so that the ray ends in it
+    constexpr float kWallItself = 0.01f;  // metres, so that the ray ends inside the wall
     RayHit hit;
     if (!FindObstacle(from, way, hit, reach + kWallItself, kSolid)) return;
     PlayImpact(hit.point, hit.normal);
@@ -145,8 +145,8 @@ bool SniperShooter::HitTarget(Vec3 from, Vec3 way, float reach) {
     const SceneObject& hero = PlayerTargetUnit::instance->Object();
     for (const RayHit& hit : Physics::Current().RaycastAll(from, way, reach, MaskOf(layers::kLivingBodies))) {
         const SceneObject& struck = hit.collider->Object();
-        if (&struck == &hero) continue;  // he looks over his own shoulder
-        // His own head: that of a corpse before him does not count.
+        if (&struck == &hero) continue;  // the camera is behind the hero, so the ray may pass through him
+        // Only a hit on the target's own head is a headshot, not one on the head of a corpse before him.
         const auto heads = Physics::Current().RaycastAll(from, way, reach, MaskOf(layers::kSniperHeads));
         const bool headshot = std::any_of(heads.begin(), heads.end(), [&](const RayHit& head) {
             return head.collider->Object().IsBelow(struck);

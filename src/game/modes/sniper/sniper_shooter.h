@@ -8,21 +8,22 @@ namespace game {
 
 class EnemyFSM;
 
-// The rifle: when the player looks through its scope, when it fires, and whom it hits.
+// The sniper rifle: decides when the player looks through the scope, when it fires, and whom it hits.
 class SniperShooter final : public SingletonMono<SniperShooter> {
 public:
     using Targets = std::vector<Ref<EnemyFSM>>;
 
-    static inline Event<bool> EventShot;            // whether it hit a head
-    static inline Event<float> EventReloadStarted;  // with the seconds that it takes
-    static inline Event<> EventAllTargetsKilled;    // the fight is won; whoever shows it says so
+    static inline Event<bool> EventShot;            // true for a headshot
+    static inline Event<float> EventReloadStarted;  // the seconds that reloading takes
+    // The fight is won; raised by the screen after a short delay.
+    static inline Event<> EventAllTargetsKilled;
     static inline Event<int> EventAmmoChanged;
     static inline Event<> EventSnipingEntered;
     static inline Event<> EventSnipingExited;
 
-    const Template* gunEffectPrefab = nullptr;  // where a shot meets something hard
+    const Template* gunEffectPrefab = nullptr;  // shown where a shot hits something solid
 
-    void Build(Targets targets);  // with a full magazine
+    void Build(Targets targets);  // begins a fight with a full magazine
     static bool IsGameplayActive() { return instance && instance->isGameplayActive_; }
     static bool IsTargeting() { return instance && instance->isTargeting_; }
     static bool AnyAlive(const Targets& targets);
@@ -33,7 +34,8 @@ public:
     void OnEnabled() override;
     void OnStarted() override;
     void OnFrame() override;
-    void OnApplicationPause(bool paused) override { shootTimer_ = 0; }  // he lets go, but not to shoot
+    // The finger is lifted when the app is paused, which must not fire a shot.
+    void OnApplicationPause(bool paused) override { shootTimer_ = 0; }
 
 private:
     void OnPressed() { isReleased_ = false; }
@@ -48,8 +50,8 @@ private:
     void Reload();
 
     bool isGameplayActive_ = false;
-    bool isTargeting_ = false;  // looks through the scope
-    bool isReleased_ = false;   // has lifted his finger since
+    bool isTargeting_ = false;  // the player looks through the scope
+    bool isReleased_ = false;   // the finger was lifted while in the scope
     bool reloading_ = false;
     float shootTimer_ = 0;   // seconds in the scope since the last shot
     float aimingTimer_ = 0;  // seconds since the finger was lifted

@@ -8,7 +8,7 @@
 namespace game::survival {
 namespace {
 constexpr float kEffectHeight = 1.8f, kEffectTime = 2;  // metres, seconds
-constexpr float kLeastSpeed = 0.01f;                    // a factor of 0 could not be taken back
+constexpr float kLeastSpeed = 0.01f;  // Destroy() divides by the factor, so it must not be 0
 }  // namespace
 
 // --- saws

@@ -9,7 +9,7 @@ class PlayerStatsHandler;
 // Perks that work on the hero himself, or move with him.
 namespace game::survival {
 
-// A ring of saws that turns around him, however he turns.
+// A ring of saws that circles the hero, whichever way he faces.
 class SawPerk final : public IPerk {
 public:
     SawPerk(SceneObject& hero, const SawConfig& config) : hero_(&hero), config_(config) {}
@@ -29,7 +29,7 @@ class HealthRegenPerk final : public CoolingPerk {
 public:
     HealthRegenPerk(const HealthRegenConfig& config, PlayerStatsHandler& stats);
     const char* AnalyticsName() const override { return "health_regen"; }
-    // He also heals between the waves.
+    // Heals between the waves, too.
     void SetPauseState(PerkPauseState state) override {
         isPaused_ = state == PerkPauseState::PausedCompletely;
     }

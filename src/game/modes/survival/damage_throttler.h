@@ -4,10 +4,10 @@
 
 namespace game {
 
-// In a crowd of zombies the hero takes one blow at a time.
+// Lets the hero take only one hit a second, however many zombies surround him.
 class CharacterDamageThrottler final : public Component {
 public:
-    static constexpr float Duration = 1;  // seconds after a blow in which the others do nothing
+    static constexpr float Duration = 1;  // seconds after a hit in which further hits do no damage
 
     void OnStarted() override;
     void OnFrame() override;

@@ -10,19 +10,19 @@ class Text;
 
 namespace game {
 
-// How far the hero is from his next level in the waves.
+// Shows the hero's experience in the survival mode, up to his next level.
 class UIExperienceBar final : public Component {
 public:
     Ref<Image> fill;
-    Ref<SceneObject> fillScaleRoot;  // holds the bar; gives way to the burst
+    Ref<SceneObject> fillScaleRoot;  // holds the bar; hidden during the level-up animation
     Ref<Text> levelText;
-    // The burst that a new level is.
+    // The animation that is shown when the hero reaches a new level.
     Ref<SceneObject> levelUpRoot;
     Ref<Image> levelUpRaysImage, levelUpGlowImage;
     Ref<Text> levelUpText;
 
     void ChangeFill(float part, bool animated);  // 0 to 1
-    void SetLevel(int level);                    // from 0
+    void SetLevel(int level);                    // counts from 0
     void Show();
     void Hide();
     Tween PlayLevelUpTween();

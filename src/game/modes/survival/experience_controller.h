@@ -9,17 +9,18 @@ namespace game {
 struct SurvivalModeConfig;
 class UIExperienceBar;
 
-// Counts what the hero gathers from fallen zombies. It comes like every other reward of the level.
+// Counts the experience that the hero gathers from fallen zombies. It reaches him in the same way as the
+// level's other rewards.
 class ExperienceController final : public Component {
 public:
-    Event<> LevelReached;  // at most once for each gain; the rest is kept
+    Event<> LevelReached;  // raised at most once for each gain; surplus experience is kept
 
     Ref<UIExperienceBar> bar;
     const SurvivalModeConfig* config = nullptr;
 
     void Run();
     void Stop();
-    int CurrentLevel() const { return currentLevel_; }  // from 0
+    int CurrentLevel() const { return currentLevel_; }  // counts from 0
     float CalculateCurrentLevelProgress() const;
     void SetBarFillRefreshPaused(bool isPaused) { isBarFillRefreshPaused_ = isPaused; }
 
@@ -28,7 +29,7 @@ public:
 private:
     void OnExperienceReceived(int amount);
 
-    int currentExperience_ = 0;  // in this level
+    int currentExperience_ = 0;  // gained since the current level was reached
     int currentLevel_ = 0;
     bool isBarFillRefreshPaused_ = false;
 };

@@ -7,7 +7,8 @@
 namespace game::survival {
 
 struct PerkFactory {
-    static std::unique_ptr<IPerk> Create(const std::string& id, int level);  // ready to work
+    // Creates the perk and calls Init().
+    static std::unique_ptr<IPerk> Create(const std::string& id, int level);
 
 private:
     static std::unique_ptr<IPerk> CreateInstance(const std::string& id, int level);

@@ -6,7 +6,7 @@
 // What perks leave in the level.
 namespace game::survival {
 
-// Takes hits and feels nothing.
+// A target that can be hit but takes no damage.
 class Unhurt : public Component, public IHittable {
 public:
     DamageFunc& EventDeath() override { return eventDeath_; }
@@ -31,7 +31,7 @@ private:
     bool activated_ = false;
 };
 
-// Hits whom it reaches, each time anew.
+// Hits each enemy whom it touches, and again at every new touch.
 class SawProjectile final : public Component {
 public:
     SawConfig config;

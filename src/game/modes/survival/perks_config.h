@@ -5,12 +5,13 @@
 #include "game/modes/survival/projectile_direction.h"
 #include "game/weapons/player_projectiles/hero_explosion.h"
 
-// The numbers of the perks, one record for each level. What is made of them stands beside.
+// The numbers of the survival mode's perks, one record for each level of a perk. The prefabs are set in the
+// code, not read from the file.
 namespace game::survival {
 
 inline constexpr int kPerkLevels = 3;
 
-// What all perks have that shoot or throw. There is one projectile for each angle.
+// The numbers that all shooting and throwing perks share. Each angle launches one projectile.
 struct VolleyConfig {
     const Template* ProjectilePrefab = nullptr;
     float Damage = 1;
@@ -39,7 +40,7 @@ struct RpgConfig : VolleyConfig {
 };
 
 struct GrenadeConfig : RpgConfig {
-    float ThrowRange = 1;  // metres; at the nearest enemy: times his distance
+    float ThrowRange = 1;  // metres; with LaunchMode::NearestTarget a factor on the enemy's distance
 
     template <typename Visit>
     void Fields(Visit&& field) {
@@ -49,7 +50,7 @@ struct GrenadeConfig : RpgConfig {
 };
 
 struct SwirlfinConfig : VolleyConfig {
-    float ThrowRange = 1;  // like that of grenades
+    float ThrowRange = 1;  // as in GrenadeConfig
 
     template <typename Visit>
     void Fields(Visit&& field) {
@@ -71,7 +72,7 @@ struct ShurikenConfig : VolleyConfig {
 struct SawConfig {
     const Template* ProjectilePrefab = nullptr;  // with a SawProjectile
     float Damage = 1;
-    std::vector<int> ProjectileAngles{0};  // one saw at each
+    std::vector<int> ProjectileAngles{0};  // degrees; one saw at each angle
     float SpinRadius = 2;                  // metres
     float AngleSpeed = 180;                // degrees a second
     float HitImpulse = 6;                  // units a second
@@ -104,7 +105,7 @@ struct MineConfig {
 struct HealthRegenConfig {
     const Template* HealEffect = nullptr;
     float CoolDownInSeconds = 6;
-    float HealPercentage = 5;  // of his full health
+    float HealPercentage = 5;  // percent of the hero's full health
 
     template <typename Visit>
     void Fields(Visit&& field) {
@@ -114,7 +115,7 @@ struct HealthRegenConfig {
 };
 
 struct SpeedConfig {
-    float SpeedK = 1.15f;  // times his speed
+    float SpeedK = 1.15f;  // factor on the hero's speed
 
     template <typename Visit>
     void Fields(Visit&& field) {

@@ -10,21 +10,22 @@
 
 namespace game {
 
-// Keeps how far each perk of the waves was raised, and lets them work. The levels last as long as this; the
-// perks themselves go when the hero dies and come back with him.
+// Keeps the level of each perk of the survival mode, and runs the perks. The levels last as long as this
+// component; the perks are destroyed when the hero dies and created again when he is revived.
 class SurvivalPerksController final : public SingletonMono<SurvivalPerksController>,
                                       public SurvivalPerkLevels {
 public:
     using PerkPauseState = survival::PerkPauseState;
 
-    void CreatePerks();  // all that were taken
+    void CreatePerks();  // creates all perks that the player has chosen
     void DestroyPerks();
     void UpgradePerk(const std::string& id, const std::string& source) override;
     int GetPerkLevel(const std::string& id) const override;
     std::vector<std::string> GetMaximizedPerkIds() const { return GetPerkIdsWithLevel(kHighest); }
     std::vector<std::string> GetAlmostMaximizedPerkIds() const { return GetPerkIdsWithLevel(kHighest - 1); }
 
-    // Each pause holds as long as somebody retains it; the complete one goes before the other.
+    // A pause lasts until every RetainPerksPause() was followed by a ReleasePerksPause(). A complete pause
+    // overrides one between waves.
     void RetainPerksPause(PerkPauseState state);
     void ReleasePerksPause(PerkPauseState state);
 
@@ -36,7 +37,7 @@ private:
     struct PerkWithLevel {
         std::string id;
         std::unique_ptr<survival::IPerk> Perk;
-        int Level = -1;  // not taken
+        int Level = -1;  // -1: not chosen yet
     };
 
     std::unique_ptr<survival::IPerk> CreatePerk(const std::string& id, int level) const;
@@ -49,7 +50,7 @@ private:
 
     std::array<PerkWithLevel, 8> perkLevels_{
         {{"rpg"}, {"grenade"}, {"swirlfin"}, {"saw"}, {"shuriken"}, {"mine"}, {"healthRegen"}, {"speed"}}};
-    int pausedBetweenWaves_ = 0, pausedCompletely_ = 0;  // how often each is retained
+    int pausedBetweenWaves_ = 0, pausedCompletely_ = 0;  // how many callers retain each pause
 };
 
 }  // namespace game

@@ -4,11 +4,12 @@
 
 namespace game::survival {
 
-// From which direction the angles of a volley count.
+// The direction from which the angles of a volley are measured.
 enum class LaunchMode { Absolute = 0, Relative = 1, NearestTarget = 2 };
 
 struct ProjectileDirectionCalculator {
-    // As long as the way to the nearest enemy where it leads to him, else one unit long.
+    // With LaunchMode::NearestTarget, the result is as long as the way to the nearest enemy; otherwise, or
+    // without an enemy, it is one unit long.
     static Vec3 Calculate(LaunchMode mode, const SceneObject& hero, float angle);
 };
 

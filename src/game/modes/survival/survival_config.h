@@ -18,7 +18,7 @@ struct PerksConfig;
 struct ZombieWithNumber {
     const Template* Prefab = nullptr;  // with an EnemyFSM
     int Count = 0;
-    int ExperienceDropAmount = 1;  // pickups that he leaves
+    int ExperienceDropAmount = 1;  // number of experience pickups that the zombie leaves
     float Health = 1;
 };
 
@@ -26,10 +26,11 @@ struct WaveConfig {
     std::vector<ZombieWithNumber> Zombies;
 };
 
-// How one survival level goes.
+// The rules of one survival level.
 struct SurvivalModeConfig {
     const survival::PerksConfig* perksConfig = nullptr;
-    std::vector<int> experienceForLevel;  // that it takes to leave each level; the last one is never left
+    // Experience needed to leave each level; the last level is never left.
+    std::vector<int> experienceForLevel;
     const Template* ExperiencePrefab = nullptr;
     std::vector<WaveConfig> Waves;
     float SpawnDelay = 0.3f;  // seconds between two zombies
@@ -39,7 +40,7 @@ struct SurvivalModeConfig {
     const survival::PerksConfig& GetPerksConfig() const { return *perksConfig; }
 };
 
-// Counts from its tower on, until the next that is named.
+// A config that is used from this tower on, up to the next tower that has one.
 struct ConfigInTower {
     int TowerId = 1;
     const SurvivalModeConfig* Config = nullptr;
@@ -49,18 +50,19 @@ struct SurvivalLevelConfig {
     SceneReference Scene;
     std::vector<ConfigInTower> Configs;
 
-    const SurvivalModeConfig* GetConfig(int towerPack) const;  // from 0; null before the first that is named
+    // towerPack counts from 0; null for towers before the first config.
+    const SurvivalModeConfig* GetConfig(int towerPack) const;
 };
 
 struct SurvivalConfigsCollection {
     std::vector<SurvivalLevelConfig> survivalLevelConfigs;
-    const SurvivalModeConfig* otherwise = nullptr;  // of levels that are not named
+    const SurvivalModeConfig* otherwise = nullptr;  // for levels that are not in the list
 
     static inline const SurvivalConfigsCollection* shared = nullptr;
 
     const SurvivalModeConfig* GetConfig(const std::string& scenePath, int towerPack) const;
     const SurvivalModeConfig* GetCurrentLevelSurvivalConfig() const;  // may be null
-    // The one that the running level is played by.
+    // The config of the running level.
     static const SurvivalModeConfig& GetCurrentSurvivalConfig();
 };
 

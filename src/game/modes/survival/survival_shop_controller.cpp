@@ -40,7 +40,8 @@ bool SurvivalShopController::HasFreeSlot() const {
 void SurvivalShopController::ShowScreen() {
     slotsData_ = ProposalManager::instance->GetShop().GenerateItems(ProposalManager::ItemsAmount,
                                                                     ProposalManager::AlternativeItemsAmount);
-    // Nobody is kept here because there is no advert to watch, or he watches none.
+    // If every perk costs an advert, makes some free, so that a player without an advert, or who won't watch
+    // one, isn't stuck here.
     if (!HasFreeSlot())
         for (ProposalSlotData& slot : slotsData_) {
             slot.model = PurchaseModel::Free;

@@ -9,11 +9,12 @@ namespace game {
 
 class UIProposalScreen;
 
-// The shop of the waves is the level's own screen, without money and without a way past it.
+// The survival mode's shop uses the same screen as other levels' shops, without money and without a button to
+// skip it.
 using UISurvivalShop = UIProposalScreen;
 
-// Offers three perks whenever the hero has reached a new level in the waves. The last step of a perk is paid
-// for with an advert. One pick closes the shop.
+// Offers three perks whenever the hero has reached a new level in the survival mode. The last level of a perk
+// costs an advert. The shop closes when the player has chosen one.
 class SurvivalShopController final : public SingletonMono<SurvivalShopController> {
 public:
     static inline Event<> Closed;

@@ -14,7 +14,7 @@ namespace {
 constexpr float kShotImpulse = 75, kThrowImpulse = 45;  // units a second
 constexpr float kLongestThrow = 4;                      // seconds; no grenade flies longer
 constexpr float kBlastHeight = 1;                       // metres
-constexpr Vec3 kChest = kUp * 0.7f;                     // above the hero's feet, where things leave him
+constexpr Vec3 kChest = kUp * 0.7f;                     // above the hero's feet, where projectiles start
 
 PlayerProjectile& Make(const VolleyConfig& config) {
     PlayerProjectile& projectile = *Instantiate(*config.ProjectilePrefab).GetComponent<PlayerProjectile>();
@@ -29,7 +29,7 @@ FakeTarget& MakeFakeTarget(Vec3 place, int index) {
     return object.AddComponent<FakeTarget>();
 }
 
-// Near the ground, however high it came: there the others stand.
+// Explodes near the ground, however high the projectile was, so that it reaches the enemies around.
 void ExplodeAt(const HeroExplosion& explosion, const PlayerProjectile& projectile, const IHittable* hit) {
     Vec3 place;
     if (!HittableTargeter::TryGetTransformPosition(hit, place)) place = projectile.Object().Position();

@@ -10,7 +10,7 @@ class PlayerProjectile;
 class PlayerProjectileBoomerang;
 }  // namespace game
 
-// Perks that act again and again, each after its own time.
+// A perk that acts again and again, each time after its cooldown.
 namespace game::survival {
 
 class CoolingPerk : public IPerk {
@@ -76,7 +76,7 @@ protected:
     void Launch(Vec3 direction, int index) override;
 };
 
-// Its blades come back, and are gone when the fight stops.
+// Throws blades that come back. They disappear when the fight stops.
 class SwirlfinPerk final : public VolleyPerk<SwirlfinConfig>, public Tracked {
 public:
     using VolleyPerk::VolleyPerk;
@@ -90,7 +90,7 @@ protected:
 private:
     struct Flight {
         Ref<PlayerProjectileBoomerang> blade;
-        Ref<SceneObject> fakeTarget;  // until the first hit
+        Ref<SceneObject> fakeTarget;  // what the blade flies to, until its first hit
     };
     void OnHit(PlayerProjectile* blade, IHittable*);
     void OnReturned(PlayerProjectileBoomerang* blade);
@@ -104,7 +104,7 @@ public:
     MinePerk(SceneObject& hero, const MineConfig& config)
         : CoolingPerk(config.CoolDownInSeconds), hero_(&hero), config_(config) {}
     const char* AnalyticsName() const override { return "mine"; }
-    // He goes on laying them between the waves.
+    // The hero goes on laying mines between the waves.
     void SetPauseState(PerkPauseState state) override {
         isPaused_ = state == PerkPauseState::PausedCompletely;
     }

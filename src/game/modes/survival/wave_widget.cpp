@@ -35,7 +35,8 @@ void UIWaveWidget::ShowWords(bool words) {
 }
 
 void UIWaveWidget::ResetPopup() {
-    if (UIGameMenu* menu = UIConnector::GetGameMenu()) menu->DropFlyingMessage();  // it would lie over this
+    // A flying message would cover the banner.
+    if (UIGameMenu* menu = UIConnector::GetGameMenu()) menu->DropFlyingMessage();
     popup->SetActive(true);
     tween::Kill(popup.Get());
     popup->SetLocalScale(0);

@@ -10,29 +10,29 @@ class Text;
 
 namespace game {
 
-// Counts the waves, and tells when one is over and when the next one comes.
+// Shows the number of the wave, and announces when a wave is over and when the next one comes.
 class UIWaveWidget final : public Component {
 public:
     Ref<SceneObject> waveCounter;
-    Ref<Text> text;  // of the counter
+    Ref<Text> text;  // the counter's text
     // The banner over the hero: words, or a number with a heading.
     Ref<SceneObject> popup;
     Ref<CanvasGroup> popupCanvasGroup;
     Ref<Text> popupText, waveInText, secondsText;
 
-    void UpdateVisual(int currentWave, int maxWave);  // from 0
+    void UpdateVisual(int currentWave, int maxWave);  // currentWave counts from 0
     void Show();
     void Hide();
-    bool Announces() const;  // from the end of a wave until the next one comes
+    bool Announces() const;  // true from the end of a wave until the next one comes
     Routine ShowWaveCompleteRoutine();
-    Routine ShowWaveStartRoutine(int waveIndex);  // the number that is shown
+    Routine ShowWaveStartRoutine(int waveIndex);  // waveIndex is shown as it is
 
     Tween CreateCountdownBounceTween(Ease inEase, Ease outEase);
     Tween CreateCountdownTimerTween(int countdownSeconds);
     Tween CreateWaveStartedTween(Ease inEase, Ease outEase);
 
 private:
-    void ShowWords(bool words);  // or the countdown
+    void ShowWords(bool words);  // true: shows the words; false: the countdown
     void ResetPopup();
     void ShowSecondsLeft(int seconds);
     void TellThatTheyCome();

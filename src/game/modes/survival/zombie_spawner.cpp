@@ -13,7 +13,7 @@
 namespace game {
 namespace {
 
-// Out of the shaft. Until then he neither runs nor bites.
+// Lets the zombie climb out of the shaft. Until he is out, he neither runs nor bites.
 Routine ClimbOut(EnemyFSM& zombie) {
     constexpr AnimatorName kClimbing = "Spawn";
     Animator& moves = *zombie.GetComponent<Animator>();
@@ -51,7 +51,7 @@ std::vector<const ZombieWithNumber*> ZombieSpawner::GetZombiesToSpawn() const {
 
 void ZombieSpawner::OnFrame() {
     if (isPaused_) return;
-    // Who changed sides, or had nobody to begin with, is not waited for.
+    // The wave's end doesn't wait for zombies who changed sides or were removed from the level.
     std::erase_if(zombiesInWave_, [](const Ref<EnemyFSM>& zombie) { return !zombie; });
     if (zombiesToSpawn_.empty()) return EndWaveIfCleared();
     if (spawnTimer_ > 0) {

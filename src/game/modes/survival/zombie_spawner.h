@@ -10,25 +10,25 @@ namespace game {
 class EnemyFSM;
 class ZombieFSM;
 
-// Zombies come out here.
+// A place where zombies appear.
 class ZombieSpawnPoint final : public Component {};
 
-// Lets the waves of a survival level come, one zombie after the other.
+// Creates the zombies of a survival level's waves, one after the other.
 class ZombieSpawner final : public SingletonMono<ZombieSpawner> {
 public:
     static constexpr int kMostAlive = 20;
 
     Event<ZombieFSM*> EventEnemyAdded;  // null for an enemy who is no zombie
-    Event<> WaveCompleted;              // the next one waits for StartNextWave
-    Event<> WavesEnded;                 // it was the last
+    Event<> WaveCompleted;              // the next wave begins with StartNextWave()
+    Event<> WavesEnded;                 // the last wave is over
 
-    int WaveIndex = 0;  // of the wave that runs, or comes next
+    int WaveIndex = 0;  // index of the wave that runs, or comes next
 
     void InitSpawnPoints();
     void StartWaves(const std::vector<WaveConfig>& configs, float spawnDelay);
     void StartNextWave();
     void SetPaused(bool isPaused) { isPaused_ = isPaused; }
-    void OnEnemyDeath(const EnemyFSM& enemy);  // for each enemy of the level
+    void OnEnemyDeath(const EnemyFSM& enemy);  // must be called for each enemy of the level
     int AliveInWave() const { return static_cast<int>(zombiesInWave_.size()); }
     Routine ShowOpenedLiftMessage();
 
@@ -42,9 +42,10 @@ private:
 
     std::vector<Ref<SceneObject>> spawnPoints_;
     std::vector<WaveConfig> configs_;
-    std::vector<const ZombieWithNumber*> zombiesToSpawn_;  // in this wave, one entry for each
-    std::vector<Ref<EnemyFSM>> zombiesInWave_;             // alive
-    float spawnTimer_ = 0;                                 // seconds
+    // The zombies still to come in this wave, one entry for each.
+    std::vector<const ZombieWithNumber*> zombiesToSpawn_;
+    std::vector<Ref<EnemyFSM>> zombiesInWave_;  // the wave's living zombies
+    float spawnTimer_ = 0;                      // seconds
     float spawnDelay_ = 0.3f;
     bool isPaused_ = false;
     bool waveRuns_ = false;

@@ -38,7 +38,7 @@
 namespace game {
 namespace {
 constexpr float kMostDistance = 1.35f, kDistancePerZombie = 0.01f, kDistanceSpeed = 0.03f;  // of the camera
-constexpr float kBodyTime = 1.5f;     // seconds that a fallen zombie lies there
+constexpr float kBodyTime = 1.5f;     // seconds until a dead zombie's body disappears
 constexpr float kBannerDelay = 0.5f;  // seconds
 
 using PauseState = survival::PerkPauseState;
@@ -107,7 +107,7 @@ void GameModeZombieSurvival::DeInit() {
 // --- the beginning
 
 void GameModeZombieSurvival::OnStartLevel() {
-    // Slow motion and shakes at every kill would be too much of a good thing.
+    // With so many kills, slow motion and a shaking camera at each one would disturb.
     if (GameplayFlow::instance) GameplayFlow::instance->Object().SetActive(false);
     if (!NeedToShowProposalScreen()) return EventStartGameplay();
     ShowStartShop(*this, [] { EventStartGameplay(); });
@@ -116,7 +116,8 @@ void GameModeZombieSurvival::OnStartLevel() {
 void GameModeZombieSurvival::StartFight() {
     PlayerStatsHandler::instance->DisableAutoFade();
     SetControls(true);
-    if (Joystick::instance) Joystick::instance->Appear(true);  // he fights before he is steered
+    // Shown before the player touches the screen, as the fight has begun.
+    if (Joystick::instance) Joystick::instance->Appear(true);
     perksController_ = &World::Current()
                             .ActiveScene()
                             .Create("SurvivalPerksController")
@@ -196,7 +197,7 @@ void GameModeZombieSurvival::OnEnemyAdded(ZombieFSM*) {
 }
 
 void GameModeZombieSurvival::OnEnemyKill(EnemyFSM& enemy) {
-    EnemyCollection::RetainEnemy(enemy);  // his body is still to be seen
+    EnemyCollection::RetainEnemy(enemy);  // keeps the dead zombie's body for a while
     SingletonTimer::AddTimer(kBodyTime, &enemy, [&enemy] { EnemyCollection::ReleaseEnemy(enemy); });
     EnemyFSM* const fallen[] = {&enemy};
     EnemyCollection::RemoveEnemies(fallen);
@@ -264,7 +265,8 @@ void GameModeZombieSurvival::ShowLevelUp() {
         .Insert(0, experienceBar_->PlayLevelUpTween())
         .AppendCallback([this] {
             experienceBar_->Hide();
-            if (wavesEnded_) return EndLevelChange();  // the last one fell meanwhile: no perk has work left
+            // The last zombie has died meanwhile, so a perk would be of no use.
+            if (wavesEnded_) return EndLevelChange();
             SurvivalShopController::Closed.AddOnce<&GameModeZombieSurvival::EndLevelChange>(this);
             SurvivalShopController::instance->ShowScreen();
         });

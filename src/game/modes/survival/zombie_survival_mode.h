@@ -15,19 +15,19 @@ class ZombieFSM;
 class ZombieSpawner;
 struct SurvivalModeConfig;
 
-// Waves of zombies, stronger each time, and a hero who grows with them: whoever has gathered enough
-// experience chooses a perk, while everything stands still. The exit opens after the last wave.
+// The hero fights stronger and stronger waves of zombies. Whenever he has gathered enough experience, play
+// stops and the player chooses a perk for him. The exit opens after the last wave.
 class GameModeZombieSurvival final : public GameModeWithElevatorsIntro {
 public:
     struct Screens {
         UIExperienceBar* experienceBar;
         UIWaveWidget* waveWidget;
     };
-    std::function<Screens()> makeScreens;  // when a level is played in this mode
+    std::function<Screens()> makeScreens;  // called when a level in this mode begins
 
     GameModeZombieSurvival() : GameModeWithElevatorsIntro(game::GameModeType::ZombieSurvival) {}
 
-    int Level() const;  // of the hero in the waves, from 0
+    int Level() const;  // the hero's level in this mode, from 0
 
     void Init() override;
     void DeInit() override;
@@ -75,7 +75,8 @@ private:
     Ref<SurvivalPerksController> perksController_;
     bool isChangingLevel_ = false;
     bool isLevelChangePending_ = false;
-    int levelChangeBlockCount_ = 0;  // banners that want to be read first
+    // Number of banners that the player should read before the level-up is shown.
+    int levelChangeBlockCount_ = 0;
     bool wavesEnded_ = false;
     float cameraDistance_ = 1;
 };

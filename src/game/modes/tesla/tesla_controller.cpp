@@ -18,9 +18,9 @@
 
 namespace game {
 namespace {
-constexpr float kHealthTolerance = 0.01f;  // part of his health
+constexpr float kHealthTolerance = 0.01f;  // part of the boss's full health
 constexpr float kBossMarkerDelay = 0.5f;   // seconds
-constexpr float kDomeTime = 0.3f;          // seconds in which its light grows, and shrinks
+constexpr float kDomeTime = 0.3f;          // seconds in which the dome grows, and shrinks
 }  // namespace
 
 TeslaGenerator* TeslaController::ActiveGenerator() {
@@ -110,7 +110,8 @@ void TeslaController::ShowShield(bool shown) {
     }
 }
 
-// It waits until the hero has stepped back: locked in with the boss he could never reach the generator.
+// Closes the shield only when the hero has stepped back: if he was locked in with the boss, he could never
+// reach the generator.
 Routine TeslaController::Protect() {
     const Vec3 middle = shieldPosition->Position();
     co_await Until([=, this] { return glm::distance(HeroPlace(), middle) > protectionRadius; });
@@ -118,7 +119,7 @@ Routine TeslaController::Protect() {
     GrowIn(*dome, 0, kDomeTime, Ease::OutBack);
 }
 
-// While he is not the hero does not even aim at him.
+// The hero doesn't even aim at the boss while he is invulnerable.
 void TeslaController::SetVulnerable(bool vulnerable) {
     EnemyFSM* const boss[] = {tesla_.Get()};
     if (vulnerable) {
@@ -129,13 +130,13 @@ void TeslaController::SetVulnerable(bool vulnerable) {
     teslaDamageable_->SetEnabled(vulnerable);
 }
 
-// The fight is won: nobody shall die of a tower while he cheers.
+// The fight is won, so the towers must not kill the hero while he cheers.
 void TeslaController::OnBossDeath(Component*, IHittable*, float, Vec3) {
     RemoveMarker();
     for (TeslaTower* tower : Find<TeslaTower>()) tower->Disable();
 }
 
-// --- what the player is led to
+// --- the marker that leads the player
 
 void TeslaController::Mark(SceneObject& target, UIMarkerIcon icon) {
     RemoveMarker();

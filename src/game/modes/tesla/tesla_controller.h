@@ -17,8 +17,8 @@ class TeslaBoss;
 class TeslaGenerator;
 class UIBossHpBarTesla;
 
-// The last fight of the tower: when the boss has lost a part of his health he retires behind a shield, until
-// the hero has found and destroyed the generator that feeds it.
+// The boss fight at the top of the tower. Whenever the boss has lost a certain part of his health, he retires
+// behind a shield, until the hero has found and destroyed the generator that feeds it.
 class TeslaController final : public SingletonMono<TeslaController> {
 public:
     struct TeslaState {
@@ -29,11 +29,11 @@ public:
     std::vector<TeslaState> states;
     Ref<ParticleSystem> shieldFx;  // around the boss
     Ref<SceneObject> shieldPosition;
-    Ref<SceneObject> protection;    // a wall around him while the shield stands
-    Ref<SceneObject> dome;          // its light
-    float protectionRadius = 1.5f;  // metres within which it would catch the hero
+    Ref<SceneObject> protection;    // a wall around the boss while the shield stands
+    Ref<SceneObject> dome;          // the shield's light
+    float protectionRadius = 1.5f;  // metres; a hero within this radius would be locked in with the boss
 
-    static TeslaGenerator* ActiveGenerator();  // null while no shield stands
+    static TeslaGenerator* ActiveGenerator();  // null while the boss has no shield
 
     void OnStarted() override;
     void OnDestroyed() override;

@@ -18,7 +18,7 @@
 
 namespace game {
 namespace {
-constexpr float kPowerDownDelay = 0.5f;  // seconds, as the next
+constexpr float kPowerDownDelay = 0.5f;  // seconds, like the next
 constexpr float kDebrisTime = 3;
 }  // namespace
 
@@ -76,7 +76,8 @@ void TeslaGenerator::ShowFeed(bool active) {
 
 // --- its end
 
-// An explosion may reach it through the door. Whose shield it has yet to feed would never lose it then.
+// Ignores hits before the generator is active, as from an explosion behind the closed door. If it were
+// destroyed too early, the boss would never lose the shield that it feeds later.
 void TeslaGenerator::TakeHit(const Hit&) {
     if (isActive_) BlowUp();
 }

@@ -21,24 +21,25 @@ class AudioEmitter;
 class ElectricDoor;
 class EnemyFSM;
 
-// Feeds the shield of the boss. It stands behind a door until it is needed, and goes up at the first hit.
+// Feeds the boss's shield. It stands behind a door until it is active, and explodes at the first hit.
 class TeslaGenerator final : public Component, public IHittable {
 public:
     Event<> EventDestroyed;
 
     Ref<NavigationObstacle> navMeshObstacle;
-    Ref<Component> animator;  // moves it while it stands
+    Ref<Component> animator;  // animates the generator while it is whole
     Ref<Collider> collider;
     Ref<ParticleSystem> electricParticle, explosionParticle, shieldFX;
-    Ref<Collider> fieldOfViewBlock;  // may be none
+    Ref<Collider> fieldOfViewBlock;  // may be null
     std::vector<Ref<Collider>> generatorPartsColliders;
     std::vector<Ref<Rigidbody>> generatorParts;
-    float randomForce = 2;  // sideways, on the parts that fly off
-    float blowRange = 20;   // away from the hero
+    float randomForce = 2;  // random sideways impulse on the parts that fly off
+    float blowRange = 20;   // impulse of those parts away from the hero
     Ref<ElectricDoor> door;
     Ref<SceneObject> wiresRoot;
     std::shared_ptr<Material> activeWireMat, disabledWireMat;
-    std::vector<Ref<EnemyFSM>> associatedEnemies;  // join the fight with it
+    // Guards who join the fight when the generator becomes active.
+    std::vector<Ref<EnemyFSM>> associatedEnemies;
 
     bool IsActive() const { return isActive_; }
     void Activate();

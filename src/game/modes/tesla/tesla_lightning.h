@@ -13,17 +13,17 @@ class SceneObject;
 
 namespace game {
 
-// A bolt that flickers between a tower and whom it strikes.
+// A lightning bolt that flickers between a tower and its target.
 class TeslaLightning {
 public:
     Ref<SceneObject> lightningStart;
-    Ref<ParticleSystem> hitParticles;  // where it strikes
+    Ref<ParticleSystem> hitParticles;  // shown at the target
     Ref<LineRenderer> lineRenderer;
-    int glowCount = 6;        // times that it flickers
-    float glowDelay = 0.2f;   // seconds for each
-    int lightningPoints = 2;  // two make it straight
+    int glowCount = 6;        // number of flickers
+    float glowDelay = 0.2f;   // seconds of each flicker
+    int lightningPoints = 2;  // points of the line; with two the bolt is straight
     float pointsOffset = 0.5f;
-    float textureSpeed = 1;  // repetitions a second, from the tower to whom it strikes
+    float textureSpeed = 1;  // repetitions of the texture a second, towards the target
 
     void Init(Component& routineObject);
     void Attack(SceneObject& target);

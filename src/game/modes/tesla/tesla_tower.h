@@ -10,25 +10,25 @@ namespace game {
 
 class RadiusDrawer;
 
-// Charges up and strikes the hero, round after round, when he stands near it and in its sight.
+// A tower that charges up again and again, and then strikes the hero if he is near and in its sight.
 class TeslaTower final : public Component {
 public:
     using Lightning = TeslaLightning;
 
     Lightning lightning;
     Ref<RadiusDrawer> weaponRadius;
-    Ref<SpriteRenderer> attackVisualization;  // a disc of one unit that grows while it charges
-    Ref<Component> animator;                  // may be none; enabled during an attack
+    Ref<SpriteRenderer> attackVisualization;  // a disc, one unit wide, that grows while the tower charges
+    Ref<Component> animator;                  // may be null; enabled during an attack
     Ref<ParticleSystem> attackParticle, activeParticle;
     float hitDistance = 4;  // metres
-    float startDelay = 0;   // seconds, as the two below
-    float delay = 3;        // of each charge
+    float startDelay = 0;   // seconds, like the two below
+    float delay = 3;        // length of each charge
     float attackingTime = 1.6f;
     float damageAmount = 1;
     float damageImpulse = 15;
 
-    static Vec3 HitPosition();  // the hero's
-    float Charge() const;       // 0 to 1, as the disc shows it; full until an attack is over
+    static Vec3 HitPosition();  // the place at which the tower hits the hero
+    float Charge() const;       // 0 to 1, as the disc shows it; stays 1 until the attack is over
     void Disable();
 
     void OnStarted() override;
