@@ -11,12 +11,12 @@ struct FigureStyle;
 
 // One kind of enemy. Each has a file of its own below this folder, and a name in the list of enemy_kinds.cpp.
 struct EnemyKind {
-    Template prefab;                     // its name is what level files call him
-    std::string id;                      // of his table of numbers; several kinds may share one
-    const FigureStyle* style = nullptr;  // in which his portrait shows him; machines have none
+    Template prefab;  // the template's name is the one that level files use
+    std::string id;   // name of the table with the enemy's numbers; several kinds may share a table
+    const FigureStyle* style = nullptr;  // the style for the enemy's portrait; null for machines
 };
 
-// What he wears, the same for all of his kind.
+// The look that all enemies of a kind share.
 const std::shared_ptr<const FigureLook>& LookOf(const EnemyKind& kind);
 
 }  // namespace game

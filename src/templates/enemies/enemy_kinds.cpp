@@ -4,7 +4,8 @@
 
 namespace game {
 
-// Each stands in a file of its own. Who names one in code finds him in his folder's header.
+// Each enemy kind has a file of its own. Code that needs a certain kind finds its declaration in the header
+// of that folder.
 // clang-format off
 #define ENEMIES(Enemy)                                                                                      \
     /* guards */                                                                                            \

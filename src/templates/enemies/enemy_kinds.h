@@ -10,10 +10,11 @@ class ThingCatalogue;
 const std::vector<const EnemyKind*>& EnemyKinds();
 const EnemyKind* FindEnemyKind(const std::string& name);  // null when there is none
 
-void AddEnemyThings(ThingCatalogue& catalogue);  // as levels place them
+void AddEnemyThings(ThingCatalogue& catalogue);  // adds the enemies that levels can place
 
 // Everything that enemies need in a level besides themselves.
 void AddEnemyServices(SceneObject& managers);
-void LowerDifficultyAtFailure(Scene& scene);  // for levels that can be lost
+// Makes the level easier after a failure; for levels that can be lost.
+void LowerDifficultyAtFailure(Scene& scene);
 
 }  // namespace game

@@ -20,7 +20,7 @@ namespace game {
 namespace {
 
 int HighestHeroLevel() {
-    constexpr int kOthersCountLess = 3;  // levels of a hero whom everybody has
+    constexpr int kOthersCountLess = 3;  // levels taken off for the hero whom every player has from the start
     int highest = 0;
     if (!HeroManager::instance) return highest;
     for (const HeroSO* hero : HeroManager::instance->GetPlayableHeroes()) {
@@ -30,7 +30,7 @@ int HighestHeroLevel() {
     return highest;
 }
 
-// A mission is as hard as it says, whoever plays it.
+// A mission has a fixed difficulty, whatever the player has reached.
 int DifficultyOfMission() {
     const MissionsManagerState& missions = *MissionsManagerState::instance;
     const int place =

@@ -29,7 +29,8 @@ void Place(SceneObject& object, const EnemyKind& kind) {
     kind.prefab.build(object);
 }
 
-// Along the way and back, or round and round; without a way he stands and turns about.
+// The enemy patrols along the way and back, or in a circle if `cycled`. Without a way he stands and looks
+// around.
 void SetRound(SceneObject& enemy, const std::vector<Vec3>& way, bool cycled) {
     if (PatrolModFSM* patrol = enemy.GetComponent<PatrolModFSM>()) {
         using Mode = PatrolModFSM::PatrolMode;
@@ -44,16 +45,16 @@ void SetRound(SceneObject& enemy, const std::vector<Vec3>& way, bool cycled) {
     }
 }
 
-// Something holds his eye, until he hears or sees the hero.
+// The enemy stands and looks in one direction until he hears or sees the hero.
 void StandStill(SceneObject& enemy) {
     if (PatrolModFSM* patrol = enemy.GetComponent<PatrolModFSM>())
         patrol->lookTime = std::numeric_limits<float>::infinity();
 }
 
-constexpr size_t kPhases = 12;  // more than anybody lives through
+constexpr size_t kPhases = 12;  // more phases than a boss survives
 
-// Begins at the first place of his way; each heavy blow drives him to the next one. There he turns round to
-// whoever comes after him.
+// The boss begins at the first place of his way. Each heavy hit makes him run to the next one, where he turns
+// round to face the hero.
 void SetRunPlaces(SceneObject& enemy, const std::vector<Vec3>& way) {
     const size_t count = way.size();
     BossRunnerModFSM* runner = enemy.GetComponent<BossRunnerModFSM>();
@@ -63,8 +64,9 @@ void SetRunPlaces(SceneObject& enemy, const std::vector<Vec3>& way) {
         runner->bossPoints.push_back({way[i % count], LookRotation(middle - way[i % count])});
 }
 
-// A boss walks up and down from the place to which he was driven: back to where he left the hero. Who sprays
-// goes on instead; met face to face each time he would be too strong.
+// After a boss has run to his next place, he patrols between there and the place before, where he left the
+// hero. A boss who sprays walks on ahead instead: meeting the hero face to face each time, he would be too
+// strong.
 void SetBossRounds(SceneObject& boss, const std::vector<Vec3>& way) {
     const size_t count = way.size();
     BossBaseFSM* master = boss.GetComponent<BossBaseFSM>();

@@ -30,7 +30,7 @@ constexpr FigureStyle kBossAdmiralStyle{.height = 1.1f,
                                         .stern = true,
                                         .shoulderPads = true};
 
-// Sees the whole deck. Where a ring grows on the floor, his next shell comes down.
+// The admiral sees the whole deck. A growing ring on the floor shows where his next shell comes down.
 void BuildBossAdmiral(SceneObject& enemy) {
     EnemySkinHost& skin = AddWalker(enemy, {.look = LookOf(kBossAdmiral),
                                             .moves = GuardGraph(GuardWeapon::Mortar),

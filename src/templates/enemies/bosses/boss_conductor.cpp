@@ -28,7 +28,8 @@ constexpr FigureStyle kBossConductorStyle{.height = 1.14f,
                                           .stern = true,
                                           .shoulderPads = true};
 
-// Throws hot coals from his engine. Whoever strikes him had better step back: embers fall out of his pockets.
+// The conductor throws hot coals from his engine. When he is hit, embers fall out of his pockets, so the hero
+// should step back.
 void BuildBossConductor(SceneObject& enemy) {
     EnemySkinHost& skin = AddWalker(enemy, {.look = LookOf(kBossConductor),
                                             .moves = GuardGraph(GuardWeapon::Grenade),
@@ -38,7 +39,8 @@ void BuildBossConductor(SceneObject& enemy) {
     AddConeAttack<DemolitionAttackModFSM>(enemy, AddBossParts(enemy), [&](DemolitionAttackModFSM& attack) {
         attack.grenadePrefab = &kHotCoal;
         attack.smallBombPrefab = &kEmber;
-        attack.droppedBombRadius = 1.1f;  // a blow throws them apart, and the hero just out of reach
+        // A hit scatters the embers, and pushes the hero just out of their reach.
+        attack.droppedBombRadius = 1.1f;
         attack.spawnPoint = &skin.Skeleton()[Socket::WeaponRight];
     });
     AddMoney(enemy, 24);

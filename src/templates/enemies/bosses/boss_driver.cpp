@@ -29,8 +29,8 @@ constexpr FigureStyle kBossDriverStyle{.height = 1.06f,
                                        .scarf = true,
                                        .shoulderPads = true};
 
-// He clears his way like his plough: a strip on the floor shows where he will ram. Who is too near for that
-// gets a shovelful.
+// The driver rams like his plough; a strip on the floor shows where. If the hero is too near for that, he
+// strikes with his shovel.
 void BuildBossDriver(SceneObject& enemy) {
     EnemySkinHost& skin = AddWalker(enemy, {.look = LookOf(kBossDriver),
                                             .moves = GuardGraph(GuardWeapon::Rifle),

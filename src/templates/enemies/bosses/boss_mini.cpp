@@ -15,7 +15,7 @@
 namespace game {
 namespace {
 
-// A bull of a man in black and gold, with a gun for two.
+// The mini boss: a bull of a man in black and gold, with a huge gun.
 constexpr FigureStyle kBossMiniStyle{.height = 1.15f,
                                      .girth = 1.6f,
                                      .headgearColor = Color::Hex(0xffc93c),
@@ -40,11 +40,11 @@ void BuildBossMini(SceneObject& enemy) {
     AddMaster<MiniBossFSM>(enemy, "boss_mini");
     enemy.AddComponent<PatrolModFSM>();
     enemy.AddComponent<WalkingBossDamagePhaseModFSM>();
-    enemy.AddComponent<NoHitBetweenPhases>();  // else quick blows end him before he shoots
+    enemy.AddComponent<NoHitBetweenPhases>();  // otherwise quick hits would kill him before he shoots
     AddEars(enemy);
     auto& attack = AddGun<MiniBossFireAttackModFSM>(enemy, AddEyes(enemy), gun, kEnemyBullet);
     attack.barrelRotator = &gun.object.AddComponent<MiniBossBarraels>();
-    attack.shootVfx->loops = true;  // as fast as it rattles
+    attack.shootVfx->loops = true;  // the flash repeats as long as the gun fires
     AddHealthBar(enemy, 1.3f);
     AddRewardCase(enemy);
 }

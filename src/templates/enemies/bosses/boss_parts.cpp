@@ -15,7 +15,7 @@
 namespace game {
 namespace {
 constexpr Color kMark = Color::Hex(0xff3b2f);
-constexpr float kHeight = 2.45f, kSignHeight = 3.2f;  // metres over his feet
+constexpr float kHeight = 2.45f, kSignHeight = 3.2f;  // metres over the boss's feet
 
 SceneObject& AddShown(SceneObject& parent, const char* name, Vec3 place, const std::shared_ptr<Mesh>& mesh) {
     static const auto paint = std::make_shared<Material>("unlit", kMark);

@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-// Violet and electric, his hair stands on end.
+// The boss of the tower event: violet and electric, with hair that stands on end.
 constexpr FigureStyle kBossTeslaStyle{.height = 1.12f,
                                       .girth = 1.1f,
                                       .skin = Color::Hex(0xe6d4ff),

@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-// Green rubber and a mask: nobody wants to know his name.
+// The toxic boss: green rubber and a mask.
 constexpr FigureStyle kBossToxicStyle{.height = 1.05f,
                                       .girth = 1.3f,
                                       .headgearColor = Color::Hex(0x7fd03a),

@@ -11,12 +11,13 @@ extern const EnemyKind kBossIce;
 extern const EnemyKind kBossMini;
 extern const EnemyKind kBossTesla;
 
-// Bosses are larger than anybody else.
+// Bosses are larger than all other characters.
 inline constexpr float kBossScale = 1.3f;
 
-// What a boss who runs from place to place has besides his master and his weapon. Returns his cone.
+// Adds what a boss who runs from place to place has besides his master and his weapon. Returns his cone of
+// sight.
 FieldOfView& AddBossParts(SceneObject& enemy);
-BossRunnerModFSM& AddBossMoves(SceneObject& enemy);  // the same for one who needs no cone
+BossRunnerModFSM& AddBossMoves(SceneObject& enemy);  // for a boss who needs no cone of sight
 void AddArrow(SceneObject& enemy);
 
 }  // namespace game

@@ -7,7 +7,7 @@
 
 namespace game {
 
-// A boss who sprays what clings to the hero, and leaves puddles of it where he runs.
+// A boss who sprays a liquid that clings to the hero, and leaves puddles of it where he runs.
 struct StreamBoss {
     const char* id = "";
     std::shared_ptr<const FigureLook> look;

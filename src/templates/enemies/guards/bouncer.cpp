@@ -13,7 +13,7 @@ extern const EnemyKind kBouncer;
 
 namespace {
 
-// A pink jacket and a black hat: he throws out whoever comes near, with both barrels at once.
+// The bouncer: a pink jacket and a black hat. He fires both barrels at once at anyone who comes near.
 constexpr FigureStyle kBouncerStyle{.height = 1.06f,
                                     .girth = 1.3f,
                                     .headgearColor = Color::Hex(0x24222c),

@@ -14,7 +14,7 @@ extern const EnemyKind kCleaner;
 namespace {
 constexpr Color kFoam = Color::Hex(0xd8fff8), kLye = Color::Hex(0x35d6c4);
 
-// Turquoise overalls and a tank on his back. Where his foam swings, nobody passes; behind him it is clean.
+// The cleaner: turquoise overalls and a tank on his back. He swings a jet of foam from side to side.
 constexpr FigureStyle kCleanerStyle{.headgearColor = Color::Hex(0x12b3a4),
                                     .top = Color::Hex(0x1cc9b8),
                                     .accent = Color::Hex(0xfff4d0),

@@ -13,7 +13,7 @@ extern const EnemyKind kDeckhand;
 
 namespace {
 
-// A black jersey and a white cap of wool. He holds the trigger until nobody is there any more.
+// The deckhand: a black jersey and a white woollen cap. He keeps firing until nobody is in sight.
 constexpr FigureStyle kDeckhandStyle{.girth = 1.08f,
                                      .headgearColor = Color::Hex(0xfbfaf4),
                                      .top = Color::Hex(0x262a36),

@@ -14,7 +14,7 @@ extern const EnemyKind kDemolition;
 
 namespace {
 
-// Red from head to foot, with more bombs on his back.
+// The demolition man: red from head to foot, with spare bombs on his back.
 constexpr FigureStyle kDemolitionStyle{.girth = 1.12f,
                                        .headgearColor = Color::Hex(0xd02c2c),
                                        .top = Color::Hex(0xe04433),

@@ -11,7 +11,7 @@
 namespace game {
 namespace {
 
-// Round, green and rich. He has never learnt to fight.
+// The gem hoarder: round, green and rich. He doesn't fight.
 constexpr FigureStyle kGemHoarderStyle{.height = 0.86f,
                                        .girth = 1.55f,
                                        .headgearColor = Color::Hex(0x2fa86a),

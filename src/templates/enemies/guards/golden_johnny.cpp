@@ -25,7 +25,7 @@ void BuildStep(SceneObject& object) {
 }
 const Template kLeftStep{"Step", &BuildStep<-1>}, kRightStep{"Step", &BuildStep<1>};
 
-// Gold, all of him.
+// Golden from head to foot.
 constexpr FigureStyle kGoldenJohnnyStyle{.skin = Color::Hex(0xffd24a),
                                          .hairColor = Color::Hex(0xf2a81d),
                                          .headgearColor = Color::Hex(0xffc93c),
@@ -49,7 +49,7 @@ void BuildGoldenJohnny(SceneObject& enemy) {
     enemy.AddComponent<RunAwayModFSM>();
     enemy.AddComponent<ConeTargeting>();
     AddEars(enemy, 0);
-    enemy.AddComponent<RifleAttackModFSM>();  // he never uses it
+    enemy.AddComponent<RifleAttackModFSM>();  // he never attacks with it
     AddMoney(enemy, 20, 1);
 }
 

@@ -18,16 +18,16 @@ extern const EnemyKind kMeleeJohnny;
 extern const EnemyKind kGemHoarder;
 extern const EnemyKind kSniperModeGuard;
 
-// A guard with a rifle who walks his round, as several kinds are.
+// Builds a guard who patrols with a rifle; several kinds are built this way.
 void BuildRifleman(SceneObject& enemy, const std::string& id, const std::shared_ptr<const FigureLook>& look);
 
-// A guard who leaps at whom he sees, and strikes where he lands.
+// A guard who leaps at the hero when he sees him, and strikes where he lands.
 struct Leaper {
     const char* id = "";
     const std::shared_ptr<const FigureLook>& look;
     const arms::HeldThing& weapon;
     int health = 1, coins = 0;
-    Color trail;  // of his weapon
+    Color trail;  // colour of the trail behind his weapon
 };
 void BuildLeaper(SceneObject& enemy, const Leaper& plan);
 

@@ -16,7 +16,7 @@
 namespace game {
 namespace {
 
-// Broad, with red shoulder pads: each blow costs him one.
+// A broad guard with red shoulder pads. He loses one with each hit.
 constexpr FigureStyle kHeavyJohnnyStyle{.height = 1.08f,
                                         .girth = 1.45f,
                                         .headgearColor = Color::Hex(0x55603c),
@@ -40,7 +40,7 @@ const std::shared_ptr<const FigureLook>& HeavyJohnnyLook() {
     return look;
 }
 
-// Large, so that one sees from above which of them he has lost.
+// The shoulder pads are large, so that the player sees from above which of them the guard has lost.
 Rigidbody& AddShoulderPad(EnemySkinHost& skin, float side) {
     constexpr Vec3 kSize{0.24f, 0.14f, 0.34f};
     static const arms::HeldThing pad{

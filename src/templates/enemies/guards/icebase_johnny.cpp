@@ -13,7 +13,7 @@ extern const EnemyKind kIcebaseJohnny;
 
 namespace {
 
-// A thick orange coat with a hood: he must not get lost in the snow.
+// The guard of the ice base: a thick coat with a hood, in an orange that stands out against the snow.
 constexpr FigureStyle kIcebaseJohnnyStyle{.girth = 1.15f,
                                           .headgearColor = Color::Hex(0xe8742a),
                                           .top = Color::Hex(0xf0852f),

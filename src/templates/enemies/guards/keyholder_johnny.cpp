@@ -48,7 +48,7 @@ void BuildKeyholderJohnny(SceneObject& enemy) {
     key.SetLocalPosition({0.3f, 0.6f, -0.15f});
     key.SetLocalScale(0.7f);
     kKey.build(key);
-    key.GetComponent<Collider>()->SetEnabled(false);  // nobody takes it who only brushes past him
+    key.GetComponent<Collider>()->SetEnabled(false);  // the hero can't take the key by touching the guard
     LootOnDeath& loot = *enemy.GetComponent<LootOnDeath>();
     loot.key = &key;
     loot.keyGlowEffect = &AddGlow(enemy);

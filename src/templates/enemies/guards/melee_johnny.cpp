@@ -5,7 +5,7 @@
 namespace game {
 namespace {
 
-// Slim and dark, with red hands and a blade.
+// A slim, dark guard with red hands and a blade.
 constexpr FigureStyle kMeleeJohnnyStyle{.height = 0.98f,
                                         .girth = 0.86f,
                                         .skin = Color::Hex(0xe8b48c),

@@ -17,7 +17,7 @@ extern const EnemyKind kMortar;
 
 namespace {
 
-// A yellow helmet and a tube as thick as his arm.
+// A guard with a yellow helmet and a mortar tube as thick as his arm.
 constexpr FigureStyle kMortarStyle{.girth = 1.2f,
                                    .headgearColor = Color::Hex(0xffc42e),
                                    .top = Color::Hex(0xe0a020),

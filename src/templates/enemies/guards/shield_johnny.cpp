@@ -14,7 +14,8 @@ namespace game {
 extern const EnemyKind kShieldJohnny;
 
 namespace {
-constexpr Vec3 kShieldIdle{-0.2f, 0.66f, 0.42f}, kShieldShoot{0, 0.54f, 0.48f};  // from his feet
+// Metres from the guard's feet.
+constexpr Vec3 kShieldIdle{-0.2f, 0.66f, 0.42f}, kShieldShoot{0, 0.54f, 0.48f};
 
 constexpr FigureStyle kShieldJohnnyStyle{.girth = 1.1f,
                                          .headgearColor = Color::Hex(0xe8eef8),

@@ -13,7 +13,7 @@ extern const EnemyKind kSniper;
 
 namespace {
 
-// Green from hat to boots, with the longest gun of all.
+// The sniper: green from hat to boots, with the longest gun of all enemies.
 constexpr FigureStyle kSniperStyle{.height = 1.1f,
                                    .girth = 0.88f,
                                    .headgearColor = Color::Hex(0x5f8a3c),

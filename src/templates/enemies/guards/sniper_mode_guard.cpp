@@ -13,7 +13,7 @@
 #include "templates/enemies/parts/enemy_weapons.h"
 #include "templates/enemies/parts/walker.h"
 
-// Those whom a hero with a rifle watches from afar: the guards, and the man they guard.
+// The targets of the sniper mode, whom the hero shoots from afar: the guards, and the man they guard.
 namespace game {
 namespace {
 
@@ -26,7 +26,7 @@ constexpr FigureStyle kSniperModeGuardStyle{.hairColor = Color::Hex(0x201c1c),
                                             .face = Face::Sunglasses,
                                             .outfit = Outfit::Suit,
                                             .stern = true};
-// White from head to foot: he wants to be seen.
+// The guarded man: white from head to foot, so that he stands out.
 constexpr FigureStyle kBossStyle{.height = 1.05f,
                                  .girth = 1.3f,
                                  .hairColor = Color::Hex(0x3a2418),
@@ -40,7 +40,8 @@ constexpr FigureStyle kBossStyle{.height = 1.05f,
                                  .outfit = Outfit::Suit,
                                  .stern = true};
 
-// His head counts double, so it has a place of its own within his body, up to the top of hair or hat.
+// A headshot does double damage, so the head has a collider of its own inside the body's, up to the top of
+// hair or hat.
 void AddHead(SceneObject& enemy, const EnemySkinHost& skin) {
     constexpr float kRadius = 0.27f, kChin = 0.04f;  // metres; the chin's height above the neck
     const SceneObject& neck = skin.Skeleton()[Bone::Head];
@@ -60,7 +61,8 @@ void AddHead(SceneObject& enemy, const EnemySkinHost& skin) {
     });
 }
 
-// He carries no money: nobody would come to fetch it, and coins that fly to the hero fill his scope.
+// Targets drop no money: the hero is too far away to fetch it, and coins flying to him would fill the view of
+// his scope.
 void BuildTarget(SceneObject& enemy, const std::string& id, const std::shared_ptr<const FigureLook>& look,
                  float health) {
     EnemySkinHost& skin =

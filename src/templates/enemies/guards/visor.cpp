@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-// White armour and one broad shining eye: hardly anything escapes him.
+// A guard in white armour with one broad shining eye, who sees better than others.
 constexpr FigureStyle kVisorStyle{.headgearColor = Color::Hex(0xf2f5fa),
                                   .top = Color::Hex(0xe4e9f2),
                                   .accent = Color::Hex(0x18d8ff),

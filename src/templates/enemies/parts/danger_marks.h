@@ -3,7 +3,7 @@
 #include "engine/scene/scene_object.h"
 #include "game/base/game.h"
 
-// What tells on the floor where somebody is about to strike.
+// Marks on the floor that show where an enemy is about to strike.
 namespace game {
 
 class RadiusDrawer;
@@ -11,6 +11,6 @@ class SpriteAreaVisualisation;
 
 Ref<SpriteAreaVisualisation> AddLandingStrip(SceneObject& enemy);
 Ref<RadiusDrawer> AddReachRing(SceneObject& enemy, Color color);
-extern const Template kLandingMark;  // of one unit; where a shell will come down
+extern const Template kLandingMark;  // one unit wide; shows where a shell will come down
 
 }  // namespace game

@@ -13,7 +13,7 @@ using parts::Block;
 constexpr Color kSteel = Color::Hex(0x3c424e), kDark = Color::Hex(0x23262e), kWood = Color::Hex(0xa8683a);
 constexpr Color kBrass = Color::Hex(0xffc93c);
 
-// Parts lie along the barrel, which runs forward from the hand.
+// Builds a gun's mesh. Positions are relative to the hand, and the barrel runs forward.
 class GunModel {
 public:
     GunModel& Box(Color color, Vec3 size, Vec3 at) {
@@ -31,7 +31,7 @@ private:
     Mesh mesh_;
 };
 
-// One for each colour that is asked for.
+// Makes one thing for each colour, and returns the same one for the same colour.
 template <typename Make>
 const HeldThing& OfColor(Color color, Make make) {
     static std::map<std::array<float, 3>, HeldThing> made;
@@ -129,7 +129,7 @@ const HeldThing& Blade() {
 
 const HeldThing& Shield() {
     static const HeldThing thing = [] {
-        // Carried on the forearm, its face away from him.
+        // The shield is carried on the forearm, with its face away from the guard.
         Mesh shield = Block({0.78f, 1.05f, 0.07f}, 0.03f, Color::Hex(0x2f63c9), {0.92f, 1});
         shield.Add(Block({0.86f, 0.1f, 0.1f}, 0.03f, Color::Hex(0xe8eef8)), {0, -0.5f, 0});
         shield.Add(Block({0.5f, 0.16f, 0.02f}, 0.008f, Color::Hex(0x9fe4ff)), {0, 0.3f, 0.04f});
@@ -172,7 +172,7 @@ const HeldThing& PowerFist(Color color) {
     });
 }
 
-// As broad as the blade of a plough.
+// The boss driver's shovel, as broad as the blade of a plough.
 const HeldThing& SnowShovel() {
     static const HeldThing thing = [] {
         GunModel shovel;

@@ -7,13 +7,13 @@ namespace engine {
 class Mesh;
 }
 
-// What enemies hold, larger than life: from above one must see who shoots and who throws. In the hand,
-// forward is where a gun points and up where a blade stands.
+// The things that enemies hold. They are larger than life, since the player must see from above who shoots
+// and who throws. In the hand, a gun points along the forward axis, and a blade stands along the up axis.
 namespace game::arms {
 
 struct HeldThing {
     std::shared_ptr<Mesh> mesh;
-    Vec3 muzzle{0};  // from the hand
+    Vec3 muzzle{0};  // position relative to the hand
 };
 
 const HeldThing& Pistol();

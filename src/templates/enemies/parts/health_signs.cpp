@@ -6,7 +6,7 @@
 
 namespace game {
 namespace {
-constexpr float kSignHeight = 1.85f;  // metres over his feet
+constexpr float kSignHeight = 1.85f;  // metres over the enemy's feet
 
 SceneObject& AddSign(SceneObject& enemy, float height = kSignHeight) {
     SceneObject& sign = enemy.AddChild("Health");

@@ -9,7 +9,8 @@ namespace game {
 
 struct FigureLook;
 
-// The two halves of somebody who looks so, cut at the belt. Who doesn't bleed is of steel inside.
+// Builds the two halves of a character with this look, cut at the belt. If he doesn't bleed, the cut shows
+// steel.
 void BuildPieces(SceneObject& object, const FigureLook& look, bool bleeds);
 
 }  // namespace game

@@ -11,9 +11,10 @@
 
 namespace game {
 namespace {
-constexpr float kMarkHeight = 2.7f;  // over his hearts
+constexpr float kMarkHeight = 2.7f;  // metres; above the hearts that show the enemy's health
 
-// The icon with a rim: so it stands out from pale floors and from the light of his own eyes.
+// The icon with a rim, so that it stands out from pale floors and from the light of the enemy's cone of
+// sight.
 std::shared_ptr<Sprite> Sign(const std::string& icon) {
     const std::string name = icon + "_sign";
     if (!Icons::Has(name)) {

@@ -6,7 +6,8 @@ namespace game {
 
 class SprayAttackModFSM;
 
-// A stream out of the muzzle, of drops in these colours, that wets whoever stands in it.
+// Adds a stream of drops from the muzzle, which fade from one colour to the other. It wets everybody who
+// stands in it.
 void AddStream(SprayAttackModFSM& spray, SceneObject& muzzle, Color from, Color to);
 
 }  // namespace game

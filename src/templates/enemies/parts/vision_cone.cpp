@@ -5,7 +5,7 @@
 #include "game/enemies/brain/field_of_view.h"
 #include "templates/enemies/parts/walker.h"
 
-// The light on the floor that says where somebody looks: red when he has found somebody, yellow else.
+// The light on the floor that shows where an enemy looks: red when he has found somebody, otherwise yellow.
 namespace game {
 
 std::shared_ptr<Material> SightPaint(Color color) {

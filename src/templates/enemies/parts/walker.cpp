@@ -23,13 +23,13 @@
 namespace game {
 namespace {
 constexpr float kRadius = 0.3f, kHeight = 1.4f;
-constexpr float kDrag = 4;             // of his speed, each second
+constexpr float kDrag = 4;             // part of the speed lost each second
 constexpr float kMass = 60;            // kilograms
 constexpr float kWeaponMass = 3;       // kilograms
-constexpr float kWeaponScale = 1.25f;  // so that it is seen from above
+constexpr float kWeaponScale = 1.25f;  // so that the weapon is seen from above
 constexpr Vec3 kWeaponSize{0.12f, 0.12f, 0.7f};
 
-// His modules drive him by velocity, and a push does not send him sliding for ever.
+// The enemy's modules move him by setting his velocity. The drag ends the slide after a push.
 void AddBody(SceneObject& enemy) {
     enemy.SetLayer(layers::kLivingBodies);
     Rigidbody& body = AddUprightBody(enemy, kRadius, kHeight, kMass);
@@ -47,7 +47,7 @@ void AddHits(SceneObject& enemy, EnemySkinHost& skin) {
     enemy.AddComponent<PingOnDamage>();
 }
 
-// Falls out of his hands when he dies.
+// Makes the thing fall out of the enemy's hands when he dies.
 void AddDroppable(SceneObject& object, EnemySkinHost& skin, const arms::HeldThing& thing, Vec3 size) {
     object.SetLayer(layers::kLooseParts);
     object.AddComponent<BoxCollider>([&](BoxCollider& box) {

@@ -23,7 +23,7 @@ namespace arms {
 struct HeldThing;
 }
 
-// What all enemies on two legs are made of. A kind adds his master, his weapon and what he does with it.
+// What all enemies on two legs have in common. Each kind adds its master, its weapon and its attack.
 struct WalkerPlan {
     std::shared_ptr<const FigureLook> look;
     std::shared_ptr<const AnimatorGraph> moves;
@@ -33,32 +33,35 @@ struct WalkerPlan {
 };
 EnemySkinHost& AddWalker(SceneObject& enemy, const WalkerPlan& plan);
 
-// His master; it wakes before all else on him.
+// Adds the enemy's master (see game/enemies/kinds). Its callbacks come before those of his other components.
 template <typename Master>
 Master& AddMaster(SceneObject& enemy, const std::string& id) {
     return enemy.AddComponent<Master>([&](Master& master) { master.id = id; });
 }
 
-// What he holds in a hand, and the place from which it shoots.
+// A thing in an enemy's hand, and the place from which it shoots.
 struct Held {
     SceneObject& object;
     SceneObject& muzzle;
 };
 Held Hold(EnemySkinHost& skin, const arms::HeldThing& thing, Socket hand = Socket::WeaponRight);
-// Not in a hand but somewhere on him or one of his bones; it drops like a weapon.
+// Fixes a thing to the enemy's body or one of his bones instead of a hand. It drops like a weapon when he
+// dies.
 SceneObject& Wear(SceneObject& on, EnemySkinHost& skin, const arms::HeldThing& thing, Vec3 place, Vec3 size);
-Ref<LineRenderer> AddTrace(SceneObject& muzzle);  // of a shot that hits at once
+Ref<LineRenderer> AddTrace(SceneObject& muzzle);  // the line that shows a shot that hits at once
 
 constexpr Color kCalmSight = Color::Hex(0xffc820), kAngrySight = Color::Hex(0xff3528);
-// The light on the floor that says what somebody can see. Its FieldOfView gives it a size.
+// Adds the light on the floor that shows what the enemy can see. Its FieldOfView sets its size.
 FieldOfView& AddSight(SceneObject& enemy);
-// Strong where he is sure to see, weak further out, with a clear rim where his sight ends.
+// The light's material: strong where the enemy surely sees, weaker further out, with a clear rim where his
+// sight ends.
 std::shared_ptr<Material> SightPaint(Color color);
-// Eyes that see a cone, which is drawn on the floor; ears; and the mark over his head.
+// AddEyes adds a cone of sight, which is drawn on the floor; AddEars adds hearing, and the mark over the
+// head.
 FieldOfView& AddEyes(SceneObject& enemy);
 void AddEars(SceneObject& enemy, float hearingRange = 2);
 
-// An attack whose cone is seen.
+// Adds an attack whose cone is drawn on the floor.
 template <typename Module, typename SetUp>
 Module& AddConeAttack(SceneObject& enemy, FieldOfView& cone, SetUp&& setUp) {
     return enemy.AddComponent<Module>([&](Module& attack) {
@@ -77,10 +80,10 @@ Module& AddGun(SceneObject& enemy, FieldOfView& cone, const Held& gun, const Tem
     });
 }
 
-// How much he can still take: a heart for each blow, or a bar.
+// Shows the enemy's health: as a heart for each hit that he can take, or as a bar.
 void AddHealthPoints(SceneObject& enemy, int count);
 void AddHealthBar(SceneObject& enemy, float width = 0.9f);
-// The same bar over anything else, for whoever keeps its health.
+// Adds the same bar over any other object. The caller updates it.
 HealthBar& AddFloatingBar(SceneObject& object, float height, float width);
 
 void AddMoney(SceneObject& enemy, int coins, int valueEveryN = 2);

@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-// Fires with one fist and then the other.
+// The blue robot fires with one fist and then the other.
 void BuildRobotBlue(SceneObject& enemy) {
     RobotHands hands = AddRobot<RobotBossFsm>(
         enemy, "robot_blue", RobotLook("blue robot", Color::Hex(0x3f8cf0), Color::Hex(0x24529c)),

@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-// Two miniguns.
+// The green robot has two miniguns.
 void BuildRobotGreen(SceneObject& enemy) {
     RobotHands hands = AddRobot<RobotBossFsm>(
         enemy, "robot_green", RobotLook("green robot", Color::Hex(0x4fc95a), Color::Hex(0x2a7a3a)),
@@ -16,7 +16,7 @@ void BuildRobotGreen(SceneObject& enemy) {
     AddRobotAttack<RobotTwoMiniGunsAttackFSM>(enemy, hands, [](RobotTwoMiniGunsAttackFSM& attack) {
         attack.bulletPrefab = &kRobotBullet;
         attack.audioPlace = AudioPlace::MiniBoss_Shoot;
-        attack.shootVfx->loops = true;  // as fast as they rattle
+        attack.shootVfx->loops = true;  // the flash repeats as long as the guns fire
     });
 }
 

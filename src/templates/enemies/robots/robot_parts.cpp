@@ -54,7 +54,7 @@ void AddRobotParts(SceneObject& enemy) {
     enemy.AddComponent<PatrolModFSM>();
     enemy.AddComponent<WalkingBossDamagePhaseModFSM>();
     AddEars(enemy);
-    enemy.GetComponent<SoundsOnDamage>()->onDeath = AudioPlace::Enemy_Hit;  // he has no voice
+    enemy.GetComponent<SoundsOnDamage>()->onDeath = AudioPlace::Enemy_Hit;  // a robot has no voice
     AddHealthBar(enemy, 1.3f);
     AddMoney(enemy, 20);
     enemy.GetComponent<EffectsOnDamage>()->blood = PSType::RobotBlood;

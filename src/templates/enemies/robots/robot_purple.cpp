@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-// As the blue one, but its bullets are lightning and come faster.
+// Like the blue robot, but its bullets are lightning and come faster.
 void BuildRobotPurple(SceneObject& enemy) {
     RobotHands hands = AddRobot<RobotBossFsm>(
         enemy, "robot_purple", RobotLook("purple robot", Color::Hex(0x9a55e0), Color::Hex(0x5a2f92)),

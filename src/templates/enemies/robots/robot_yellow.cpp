@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-// Two shotguns, and a leap for those who stay away.
+// The yellow robot has two shotguns, and leaps at a hero who stays away.
 void BuildRobotYellow(SceneObject& enemy) {
     RobotHands hands = AddRobot<RobotBossFsm>(
         enemy, "robot_yellow", RobotLook("yellow robot", Color::Hex(0xffc32e), Color::Hex(0xa5761a)),

@@ -12,7 +12,7 @@ extern const EnemyKind kGreenRobot;
 extern const EnemyKind kBlueRobot;
 extern const EnemyKind kPurpleRobot;
 
-// All robots are built alike; their colour says which it is.
+// All robots have the same body; the colour tells them apart.
 std::shared_ptr<const FigureLook> RobotLook(const std::string& name, Color color, Color legs);
 
 // A robot with the same weapon in both hands.
@@ -21,7 +21,7 @@ struct RobotHands {
 };
 EnemySkinHost& AddRobotBody(SceneObject& enemy, const std::shared_ptr<const FigureLook>& look);
 RobotHands ArmRobot(EnemySkinHost& skin, const arms::HeldThing& weapon);
-void AddRobotParts(SceneObject& enemy);  // after its master
+void AddRobotParts(SceneObject& enemy);  // call it after AddMaster()
 
 template <typename Master>
 RobotHands AddRobot(SceneObject& enemy, const std::string& id, const std::shared_ptr<const FigureLook>& look,

@@ -19,7 +19,7 @@ SceneObject& AddZombie(SceneObject& parent) {
     return zombie;
 }
 
-// Keeps the zombie in and the hero out. Shots and looks go through.
+// Keeps the zombie in and the hero out. Shots and sight pass through.
 SceneObject& AddLock(SceneObject& object) {
     constexpr float kWidth = 1.5f, kHeight = 2, kThickness = 0.1f;
     SceneObject& lock = object.AddChild("lock");

@@ -35,7 +35,7 @@ SpriteRenderer& AddBlastDisc(SceneObject& enemy) {
     });
 }
 
-// Swollen and yellow: whoever sees him come should run.
+// The exploding zombie: swollen and yellow.
 constexpr FigureStyle kZombieExploderStyle{.height = 0.92f,
                                            .girth = 1.75f,
                                            .skin = Color::Hex(0xd6d84a),

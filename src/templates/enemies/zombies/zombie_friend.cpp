@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-// One of the undead who found a heart: pink, with a ribbon.
+// A zombie who fights for the hero: pink, with a ribbon.
 constexpr FigureStyle kZombieFriendStyle{.skin = Color::Hex(0xb6e08a),
                                          .hairColor = Color::Hex(0xff6fa8),
                                          .top = Color::Hex(0xff8fc0),
@@ -23,7 +23,7 @@ constexpr FigureStyle kZombieFriendStyle{.skin = Color::Hex(0xb6e08a),
 
 void BuildZombieFriend(SceneObject& enemy) {
     AddWalker(enemy, {.look = LookOf(kZombieFriend), .moves = ZombieGraph(), .health = 3});
-    enemy.SetLayer(layers::kCharacters);  // never in the hero's way
+    enemy.SetLayer(layers::kCharacters);  // doesn't collide with the hero
     AddUndead<MyZombieFSM>(enemy, "enemy_zombiefriend");
     enemy.AddComponent<ZombieTargeting>();
     enemy.AddComponent<ZombieAttackModFSM>();

@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-// Blue and quick: his bite makes others like him.
+// The infected zombie: blue and quick. Hostages whom he bites turn into zombies.
 constexpr FigureStyle kZombieInfectedStyle{.girth = 0.9f,
                                            .skin = Color::Hex(0x7cc7d8),
                                            .hairColor = Color::Hex(0x1f4a5a),

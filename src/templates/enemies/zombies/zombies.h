@@ -12,9 +12,10 @@ extern const EnemyKind kZombieBrute;
 extern const EnemyKind kZombieInfected;
 extern const EnemyKind kZombieFriend;
 
-void AddSleepingZombies(ThingCatalogue& catalogue);  // in cages and behind doors
+void AddSleepingZombies(ThingCatalogue& catalogue);  // zombies in cages and behind doors
 
-// What all of them have besides a body: a master who stands about until somebody living is near.
+// Adds what all zombies have besides a body: a master, and a module that lets them stand about until somebody
+// living is near.
 template <typename Master>
 void AddUndead(SceneObject& enemy, const std::string& id) {
     AddMaster<Master>(enemy, id);
