@@ -14,7 +14,7 @@ namespace {
 
 const LocalizedString kPass{"loc_mainmenu_battle_pass", "PASS"};
 
-constexpr Vec2 kButton{232, 216};  // as the others of the row
+constexpr Vec2 kButton{232, 216};  // like the other buttons of the row
 constexpr float kPi = 3.14159265f;
 
 }  // namespace
@@ -62,7 +62,7 @@ const Template& BattlePassButton() {
             AddDisc(badge, "Dot", 64, kRedKey.below, {.outline = 5, .outlineColor = kWhite});
             Text& count = AddPlainText(AddRect(badge, "Count").Stretch(10, 10, 2, 4), "", kBodyText, kWhite);
             UIButton& button = MakeButton(place, key);
-            button.soundType = UIButton::SoundType::None;  // it clicks by itself
+            button.soundType = UIButton::SoundType::None;  // the button's own script plays the click
             button.disabledTint = kWhite;
 
             UIBattlePassReceiver& receiver =

@@ -9,7 +9,7 @@ namespace game {
 struct SharedScreens;
 
 void AddBattlePass(SharedScreens& screens);
-// For the row of the menu in the tower's hub.
+// The battle pass's button in the menu of the tower's hub.
 const engine::Template& BattlePassButton();
 
 }  // namespace game

@@ -16,7 +16,7 @@ constexpr float kRowHeight = 264, kStar = 148;
 constexpr float kMiddle = 318;  // from the line of stars to the middle of a cell
 
 struct CellLook {
-    Color top, below;  // while it cannot be taken, or was taken
+    Color top, below;  // colours while the reward can't be taken, or was taken
     Color glowTop, glowBelow;
     Color rim;
 };
@@ -63,7 +63,7 @@ UIBattlePassCell& AddCell(SceneObject& object, Vec2 size, const CellLook& look, 
     UILock& lock = AddLock(corner.SetAnchoredPosition({-30, -26}), 76);
 
     UIButton& button = MakeButton(place, seen);
-    button.soundType = UIButton::SoundType::None;  // the cell clicks by itself
+    button.soundType = UIButton::SoundType::None;  // the cell's own script plays the click
     UIBattlePassCell& cell = object.AddComponent<UIBattlePassCell>([&](UIBattlePassCell& part) {
         part.normalBackground = {look.top,
                                  {.radius = 40, .below = look.below, .outline = 6, .outlineColor = kInk}};

@@ -18,7 +18,7 @@ inline constexpr Color kPassGround = Color::Hex(0x8A52E0), kPassTrack = Color::H
 
 enum class PassCellKind { Free, Premium, Hero };
 const Template& BattlePassCell(PassCellKind kind);
-// The prize past the last level, with its description.
+// The cell for the prize after the last level, with its description.
 UIBattlePassCell& AddLastBattlePassCell(SceneObject& parent);
 const Template& BattlePassLevel();
 

@@ -20,7 +20,7 @@ const LocalizedString kOneLevel{"loc_pass_one_level", "+1 LEVEL"};
 const LocalizedString kBuyLevel{"loc_pass_buy_level", "BUY A LEVEL?"};
 const LocalizedString kAllPrizes{"loc_pass_all_prizes", "OPENS EVERYTHING IN THE NEXT LEVEL AT ONCE."};
 
-constexpr float kHead = 470, kFoot = 226;  // what the list leaves free above and below
+constexpr float kHead = 470, kFoot = 226;  // height that the list leaves free above and below
 constexpr float kTrack = 44;
 constexpr float kFade = 46;
 
@@ -46,7 +46,8 @@ UITimerWidget& AddTimer(RectTransform& column) {
     return pill.Object().AddComponent<UITimerWidget>([&](UITimerWidget& timer) { timer.timerText = &words; });
 }
 
-// The line between what is reached and what is ahead, with the button that skips a level.
+// The line between the levels that the player has reached and those ahead, with the button that skips a
+// level.
 UIBattlePassVBarAndSkip& AddLine(RectTransform& list, RectTransform& content) {
     RectTransform& track = AddRect(content, "Track").Attach({0.5f, 1}).SetSizeDelta({kTrack, 0});
     track.Object().SetSiblingIndex(0);
@@ -90,13 +91,14 @@ UIBattlePassVBarAndSkip& AddLine(RectTransform& list, RectTransform& content) {
     return line;
 }
 
-// The list runs out softly, at its upper end (1) or its lower one (0).
+// Fades the list out at its upper end (1) or its lower one (0).
 void AddFade(RectTransform& column, float end, float margin) {
     RectTransform& fade = AddRect(column, "Fade").SetAnchors({0, end}, {1, end}).SetSizeDelta({0, kFade});
     fade.SetAnchoredPosition({0, end > 0 ? -margin - kFade / 2 : margin + kFade / 2});
     fade.Object().SetLocalScale({1, end > 0 ? 1 : -1, 1});
     fade.Object().AddComponent<Image>([=](Image& image) {
-        image.color = Lerp(kPassTrack, kPassGround, end > 0 ? 0.76f : 0.12f);  // as the ground is there
+        // The background's colour at that height.
+        image.color = Lerp(kPassTrack, kPassGround, end > 0 ? 0.76f : 0.12f);
         image.style.below = image.color.WithAlpha(0);
         image.raycastTarget = false;
     });
@@ -144,7 +146,7 @@ void AddBattlePassScreen(SharedScreens& screens) {
     AddFade(column, 0, kFoot);
     UIButton& back = AddBackButton(column);
     back.soundType = UIButton::SoundType::None;
-    // In the free room beside it.
+    // The bar stands in the free space beside the button.
     UIEventProgressBar& heroBar = AddEventProgressBar(column, Vec2(0));
 
     heroBar.Object().Rectangle()->SetAnchors({0.5f, 0}).SetAnchoredPosition({90, 124});
@@ -180,7 +182,7 @@ void AddLevelConfirmPopup(SharedScreens& screens) {
     RectTransform& key = AddRect(popup.body, "Confirm").Attach({0.5f, 0}).SetSizeDelta({440, 160});
     UIButton& confirm =
         AddButton(key, {.label = "0", .icon = "gem", .look = kOrangeKey, .textSize = kBigText});
-    confirm.waitsForCalm = true;  // it comes where +1 LEVEL was tapped
+    confirm.waitsForCalm = true;  // the popup's button appears where the player has just tapped +1 LEVEL
     popup.close.soundType = confirm.soundType = UIButton::SoundType::None;
     popup.Fill<UILevelConfirmPopup>([&](UILevelConfirmPopup& window) {
         window.confirmButton = &confirm;

@@ -49,7 +49,8 @@ UIEventCardsView& AddCardsView(RectTransform& parent, Vec2 anchor, Vec2 position
     std::vector<Ref<Image>> cards;
     for (int i = 0; i < CardController::MaxCards; ++i) {
         const Vec2 at{kCard / 2 + 10 + kStep * static_cast<float>(i), 0};
-        AddIcon(place, "ticket", kCard, {0, 0.5f}, at, kInk.WithAlpha(0.45f));  // the empty place
+        // Seen while the card is missing.
+        AddIcon(place, "ticket", kCard, {0, 0.5f}, at, kInk.WithAlpha(0.45f));
     }
     for (int i = 0; i < CardController::MaxCards; ++i) {
         const Vec2 at{kCard / 2 + 10 + kStep * static_cast<float>(i), 0};

@@ -47,7 +47,7 @@ void DrawClosedChest(Drawing& d, const ChestColors& c) {
 }
 
 void DrawOpenChest(Drawing& d, const ChestColors& c) {
-    // The lid leans back, its hollow to the front.
+    // The open lid leans back and shows its inside.
     d.Fill(C::RoundRect(10, 56, 80, 38, 16), c.lid, c.wood);
     d.Fill(C::RoundRect(17, 58, 66, 28, 10), c.dark, kInk);
     DrawBox(d, c);

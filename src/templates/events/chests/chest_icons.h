@@ -16,6 +16,6 @@ struct ChestColors {
 };
 
 void DrawClosedChest(Drawing& d, const ChestColors& colors);
-void DrawOpenChest(Drawing& d, const ChestColors& colors);  // and empty
+void DrawOpenChest(Drawing& d, const ChestColors& colors);  // an open, empty chest
 
 }  // namespace game

@@ -27,9 +27,9 @@ constexpr int kIcon = 320;  // pixels
 struct EventChest {
     EventType event;
     int index;
-    const char* icon;  // "_open" behind it for an opened one
+    const char* icon;  // icon of the closed chest; with "_open" appended, of the open one
     const LocalizedString& name;
-    int model;  // among ChestModels()
+    int model;  // index in ChestModels()
     ChestColors colors;
 };
 const std::array<EventChest, 4> kChests{{
@@ -63,7 +63,8 @@ const std::array<EventChest, 4> kChests{{
       Color::Hex(0xF59B16), Color::Hex(0xF5405E), true}},
 }};
 
-// Told from what is drawn, so that the two cannot differ.
+// Reads the contents from the pack from which rewards are drawn, so that the description can't differ from
+// it.
 ChestContents ContentsOf(const RewardPack& pack) {
     const RewardOffer& offer = pack.offers.front();
     const auto least = [](const RewardOffer::Range& range) { return BeautifyNumber(range[0]); };
@@ -95,14 +96,14 @@ void DressChests() {
     }
 }
 
-// --- what tells of them
+// --- descriptions of the contents
 
 struct Amounts {
     Text *money, *tokens, *shards, *chance;
     Image* shardsIcon;
 };
 
-// An icon and so much of it.
+// An icon with an amount beside it.
 Text& AddAmount(RectTransform& row, std::string_view icon, float size, Image** image = nullptr) {
     RectTransform& place = AddPlace(row, std::string(icon), {0, 0});
     Image& picture = AddIcon(place, icon, size, {0.5f, 1}, {0, -size / 2});
@@ -150,10 +151,10 @@ void BuildPopupInfo(SceneObject& object, const EventChest& chest) {
     Amounts amounts = AddAmounts(row, 130);
     RectTransform& spin = AddRect(body, "Spin").Attach({0.5f, 1}).SetSizeDelta({784, 130});
     amounts.chance = &AddSpinChance(spin.SetAnchoredPosition({0, -544}));
-    // Over the panel's lower edge, where nobody misses it when there is nothing to buy.
+    // The button lies over the panel's lower edge, where the player surely sees it.
     RectTransform& key = AddRect(panel, "Open").SetAnchors({0.5f, 0}).SetSizeDelta({460, 160});
     UIButton& open = AddButton(key, {.label = "0", .icon = "gem", .look = kOrangeKey});
-    open.soundType = UIButton::SoundType::None;  // the purchase clicks
+    open.soundType = UIButton::SoundType::None;  // the purchase plays the click
     UIChestInfo& info = object.AddComponent<UIChestInfo>([&](UIChestInfo& part) {
         Fill(part, amounts);
         part.unlockButton = &open;
@@ -163,7 +164,7 @@ void BuildPopupInfo(SceneObject& object, const EventChest& chest) {
     open.Clicked.Add<&UIChestInfo::ClickUnlock>(&info);
 }
 
-// Beside the chest that is about to be opened; there is nothing to buy.
+// The contents shown beside a chest that is about to be opened, without a button to buy it.
 void BuildScreenInfo(SceneObject& object) {
     RectTransform& card = AddCard(object.AddComponent<RectTransform>().SetSizeDelta({820, 230}));
     RectTransform& row = AddRow(AddRect(card, "Amounts").Stretch(16, 16, 16, 10));

@@ -22,7 +22,7 @@ const LocalizedString kCompleted{"loc_icebase_completed", "THE BASE IS YOURS!\nU
 
 constexpr Vec2 kPlay{460, 180}, kSkipKey{400, 150}, kTimeLeft{310, 68};
 
-// Peaks one behind the other, over the whole width of the screen.
+// Draws rows of mountains behind one another, over the whole width of the screen.
 void DrawMountains(Drawing& d) {
     using C = Contour;
     const auto range = [&](const std::vector<Vec2>& peaks, Color top, Color foot) {
@@ -86,7 +86,8 @@ UIIceBaseScreenButtons& AddKeys(RectTransform& column, UIButton& explain) {
                               {.label = kNoCards, .icon = "ticket", .look = kOrangeKey});
     RectTransform& skip = AddPlace(middle, "Skip", kSkipKey);
     UIButton& autocomplete = AddButton(skip, {.label = "0", .icon = "gem", .look = kOrangeKey});
-    autocomplete.waitsForCalm = true;  // PLAY makes room for it, and LEAVE was there before
+    // It appears where PLAY or LEAVE were before, so a tap meant for those must not press it.
+    autocomplete.waitsForCalm = true;
     RectTransform& word = AddRect(*autocomplete.scaleObjects.front(), "Word").Attach({0.5f, 1});
     AddLabel(word.SetSizeDelta({300, 56}).SetAnchoredPosition({0, 26}), kSkip, kBodyText);
     RectTransform& done = AddPlace(middle, "Completed", {900, 180});

@@ -9,7 +9,7 @@ class UIIceBaseLevelsProgressView;
 // The map of the frozen base, with all that can be opened from there.
 void AddIceBaseScreen(SharedScreens& screens);
 
-// --- its pieces
+// --- the screen's parts
 UIIceBaseLevelView& AddLevelBanner(RectTransform& column);
 UIIceBaseLevelsProgressView& AddLevelsRow(RectTransform& column);
 void AddIceBaseOnboardingPopup(SharedScreens& screens);

@@ -21,7 +21,7 @@ namespace {
 
 constexpr Vec2 kCard{900, 700};
 
-// --- who waits there
+// --- the enemies who wait in the level
 
 SceneObject& AddFigure(SceneObject& stage, Vec3 place, float turn, float scale,
                        const std::shared_ptr<const FigureLook>& look,

@@ -34,12 +34,13 @@ Face AddFace(RectTransform& place, std::string name, std::string_view icon, cons
     RectTransform& words = AddRect(key, "Title").SetAnchors({0, 0}, {1, 0}).SetPivot({0.5f, 0});
     Text& title = AddLabel(words.SetSizeDelta({-20, 84}).SetAnchoredPosition({0, 14}), "", kSmallText);
     UIButton& button = MakeButton(root, key);
-    button.soundType = UIButton::SoundType::None;  // whoever opens the event plays it
-    button.disabledTint = kWhite;                  // only while its lock breaks, and on the way out
+    button.soundType = UIButton::SoundType::None;  // the code that opens the event plays the click
+    // The button is disabled only while its lock breaks and while the menu closes.
+    button.disabledTint = kWhite;
     return {root, button, title};
 }
 
-// Hangs from the lower edge.
+// The time left, at the lower edge of the button.
 UITimerWidget& AddTime(RectTransform& root) {
     RectTransform& pill = AddRect(root, "Time").SetAnchors({0.5f, 0}).SetSizeDelta({208, 54});
     Image& ground = pill.SetAnchoredPosition({0, -20}).Object().AddComponent<Image>([](Image& image) {
@@ -66,7 +67,7 @@ UIEventButton& AddEventButton(RectTransform& column, const LiveEvent& event, flo
     UILock& lock = AddLock(locked.root, 100);
     lock.Object().Rectangle()->SetAnchoredPosition({0, 30});
     RectTransform& pivot = AddRect(column, "Exit place").SetAnchors({0, 0}).SetSizeDelta(Vec2(0));
-    pivot.SetAnchoredPosition({kEdge, 300 + kSize.y});  // of its upper left corner, above the row
+    pivot.SetAnchoredPosition({kEdge, 300 + kSize.y});  // position of the upper left corner, above the row
     RectTransform& message = AddRect(place, "Message place").SetAnchors({1, 0.5f}).SetSizeDelta(Vec2(0));
     message.SetAnchoredPosition({330, -40});
 
@@ -97,7 +98,7 @@ void AddDarkness(SharedScreens& screens) {
     RectTransform& window = AddRect(screens.windows, "Darkness").Stretch();
     RectTransform& dark = AddRect(window, "Dark").Stretch();
     AddShade(dark).color = kInk.WithAlpha(0.88f);
-    // As in the menu, so that the button keeps its place when the screen changes.
+    // The column is the same as in the menu, so that the button keeps its place when the screen changes.
     RectTransform& column = AddSafeColumn(window);
     Image& glow = AddIcon(column, "rays", kGlow, {0, 1}, Vec2(0), kSunny.WithAlpha(0.8f));
     RectTransform& holder = AddRect(column, "Button").Stretch();

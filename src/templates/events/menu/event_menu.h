@@ -8,9 +8,9 @@
 // What the live events add to the main menu.
 namespace game {
 
-// The ways to the events, at the left edge of the menu.
+// The buttons that open the events, at the left edge of the menu.
 std::vector<Ref<MenuEventButton>> AddEventButtons(RectTransform& column);
-float EndOfEventButtons();                  // from the upper edge, where the next button can stand
-void AddEventMenu(SharedScreens& screens);  // what stands behind them
+float EndOfEventButtons();                  // distance from the upper edge at which the next button can stand
+void AddEventMenu(SharedScreens& screens);  // the screens that the buttons open
 
 }  // namespace game

@@ -32,7 +32,7 @@ constexpr float kCardWidth = 960;
 constexpr float kCardHeight = 0.19f, kCardStep = 0.205f, kTopCard = 0.68f;  // parts of the screen's height
 constexpr float kHero = 320;
 
-// Easy, medium and hard are told apart by colour wherever they come.
+// Each difficulty has the same colour on all screens.
 struct DifficultyLook {
     MissionDifficulty difficulty;
     KeyLook ground;
@@ -43,7 +43,7 @@ constexpr DifficultyLook kDifficulties[] = {
     {MissionDifficulty::Hard, {Color::Hex(0xFF7A8E), Color::Hex(0xC92F5C), Color::Hex(0x74102E)}},
 };
 
-// Of a locked mission: a trace of the colour stays.
+// The colour of a locked mission, almost grey.
 Color Faded(const Color& color) {
     const float grey = color.r * 0.3f + color.g * 0.59f + color.b * 0.11f;
     return Lerp(color, Color{grey * 0.85f, grey * 0.92f, grey * 1.15f}, 0.85f);
@@ -103,7 +103,8 @@ void BuildCard(SceneObject& object, const DifficultyLook& look) {
     UIButton& button = MakeButton(place, seen);
     button.soundType = UIButton::SoundType::None;
     const UIMission::Cover cover = AddCover(card);
-    button.disabledTint = cover.button->disabledTint = kWhite;  // only while they come and go
+    // The buttons are disabled only while the cards appear and disappear.
+    button.disabledTint = cover.button->disabledTint = kWhite;
     UIMission& mission = object.AddComponent<UIMission>([&](UIMission& part) {
         part.cover = cover;
         part.button = &button;
@@ -133,7 +134,7 @@ const Template kCards[] = {
 
 // --- the page of a mission
 
-// The card of a hero, with the chance to win him.
+// The card of a hero, with the player's chance to win him.
 const Template& HeroWithChance() {
     static const Template card{
         "Hero with chance", [](SceneObject& object) {
@@ -172,7 +173,8 @@ UIMissionPopup& AddMissionPopup(RectTransform& window, size_t chest) {
     RectTransform& stage = AddRect(panel, "Chest").SetSizeDelta({780, 620}).SetAnchoredPosition({0, 150});
     UIMissionCase& missionCase = AddCase(stage, ChestModels()[chest]);
     RectTransform& rewards = AddRow(AddRect(panel, "Rewards").SetSizeDelta({900, 330}));
-    rewards.SetAnchoredPosition({0, -270}).Object().SetLocalScale(0.85f);  // the rays stay on the panel
+    // So small that the rays behind the rewards stay on the panel.
+    rewards.SetAnchoredPosition({0, -270}).Object().SetLocalScale(0.85f);
     CanvasGroup& group = rewards.Object().AddComponent<CanvasGroup>();
     RectTransform& keys = AddRow(AddRect(panel, "Keys").SetAnchors({0, 0}, {1, 0}).SetSizeDelta({-80, 170}));
     keys.SetAnchoredPosition({0, 130});
@@ -253,7 +255,7 @@ void AddMissions(SharedScreens& screens) {
 }
 
 void SetUpMissionModes(GameModeController& controller) {
-    if (CurrentFlow() != LevelFlowType::Missions) return;  // the same modes serve other levels too
+    if (CurrentFlow() != LevelFlowType::Missions) return;  // other levels use the same modes
     for (const auto& mode : controller.gameModes) {
         const auto setUp = [](auto* played) {
             if (!played) return;

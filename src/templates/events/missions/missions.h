@@ -5,9 +5,9 @@ namespace game {
 
 class GameModeController;
 
-// The missions: who offers them, and their menu.
+// Adds the missions' manager and their menu.
 void AddMissions(SharedScreens& screens);
-// The modes that missions are played in end with what these bring.
+// Gives the modes in which missions are played what they need at the end of a mission.
 void SetUpMissionModes(GameModeController& controller);
 
 }  // namespace game

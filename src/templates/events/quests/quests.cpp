@@ -21,7 +21,7 @@ const LocalizedString kNewIn{"loc_quest_new_in", "NEW ONES IN"};
 constexpr Vec2 kPanel{980, 1290};
 constexpr float kStarsHeight = 300, kRowHeight = 220;
 constexpr int kStarFlights = 3;
-constexpr float kPrize = 250;  // width of what a full bar brings
+constexpr float kPrize = 250;  // width of the picture of a full bar's reward
 
 void RegisterQuestIcon() {
     if (Icons::Has("quests")) return;
@@ -46,7 +46,7 @@ Image& AddFlash(RectTransform& place, float radius) {
 
 CanvasGroup& Group(RectTransform& place) { return place.Object().AddComponent<CanvasGroup>(); }
 
-// --- the stars, and what they bring
+// --- the stars and their reward
 
 UIQuestProgressBar& AddStars(RectTransform& place) {
     AddCard(place);
@@ -119,7 +119,7 @@ UIQuestItem& AddQuestRow(RectTransform& place) {
     }
     RectTransform& sum = AddRect(done, "Count").SetAnchors({0, 0}).SetSizeDelta({430, 62});
     Text& doneCount = AddLabel(sum.SetAnchoredPosition({kGap + 215, 64}), "", kBodyText);
-    AddIcon(done, "check", 100, {1, 0}, {-90, 66}, kGreenKey.top);  // below the words
+    AddIcon(done, "check", 100, {1, 0}, {-90, 66}, kGreenKey.top);  // the check mark stands below the text
 
     return place.Object().AddComponent<UIQuestItem>([&](UIQuestItem& item) {
         item.missionObj = &open.Object();
@@ -158,9 +158,9 @@ void AddQuests(SharedScreens& screens) {
     std::vector<Ref<UIQuestItem>> rows;
     for (int slot = 0; slot < QuestSettings::MaxQuestCount; ++slot)
         rows.push_back(&AddQuestRow(AddPlace(column, "Quest", {0, kRowHeight})));
-    for (int i = 0; i < kStarFlights; ++i)  // in front of the rows that they cross
-        stars.addersPool.push_back(&AddIconFlight(popup.panel, "star"));
-    popup.close.soundType = UIButton::SoundType::None;  // the window clicks by itself
+    // Added last, so that the flying stars are drawn in front of the rows.
+    for (int i = 0; i < kStarFlights; ++i) stars.addersPool.push_back(&AddIconFlight(popup.panel, "star"));
+    popup.close.soundType = UIButton::SoundType::None;  // the window's own script plays the click
     popup.Fill<UIQuests>([&](UIQuests& quests) {
         quests.progressBar = &stars;
         quests.items = std::move(rows);

@@ -7,9 +7,9 @@ class SceneObject;
 
 namespace game {
 
-// The daily quests: who counts them, and their window.
+// Adds the daily quests' manager and their window.
 void AddQuests(SharedScreens& screens);
-// The way to them, for the main menu.
+// The main menu's button that opens the quests.
 SceneObject& AddQuestButton(RectTransform& place);
 
 }  // namespace game

@@ -24,9 +24,9 @@ const std::shared_ptr<Material>& Glass() {
     return glass;
 }
 
-// Lit bars, as on the displays of all elevators.
+// The digits 0 to 9 of the floor display, made of lit bars.
 std::array<std::shared_ptr<Mesh>, 10> Digits() {
-    //  0 above, 1 and 2 right, 3 below, 4 and 5 left, 6 in the middle
+    // Bar 0 is at the top, 1 and 2 on the right, 3 at the bottom, 4 and 5 on the left, 6 in the middle.
     constexpr const char* kBars[] = {"012345", "12",     "01643", "01623",   "5612",
                                      "05623",  "056432", "012",   "0123456", "012356"};
     constexpr float kWide = 0.3f, kHigh = 0.28f, kThick = 0.075f;
@@ -66,7 +66,7 @@ DigitsSetter& AddDisplay(SceneObject& cabin) {
     });
 }
 
-// Opens to its side of the cabin.
+// A half of the door. It slides to its own side of the cabin.
 SceneObject& AddDoor(SceneObject& cabin, const char* name, float side) {
     SceneObject& door = cabin.AddChild(name);
     door.SetLocalPosition({side * kCabinWidth / 2, 0, -kDepth / 2});

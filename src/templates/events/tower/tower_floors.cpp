@@ -13,7 +13,7 @@ namespace game::tower {
 namespace {
 
 constexpr Color kDimmed = Color::Hex(0x1d1b4a);
-constexpr Vec3 kLookAt{0, 2.2f, -24};  // from where a floor is shown by itself
+constexpr Vec3 kLookAt{0, 2.2f, -24};  // camera position for a view of a single floor
 
 std::shared_ptr<Material> Dusk(float shine) {
     auto paint = std::make_shared<Material>("dusk");
@@ -41,7 +41,7 @@ void AddWalls(SceneObject& floor) {
     AddPainted(floor, "walls", *walls.Share());
 }
 
-// Along which the cabin rides.
+// The rails along which the cabin rides.
 void AddRails(SceneObject& floor) {
     PropModel rails;
     for (const float x : {-0.75f, 0.75f})
@@ -83,11 +83,11 @@ const Template& Floor() {
     return floor;
 }
 
-// --- clouds before what cannot be reached yet
+// --- clouds in front of floors that the player can't reach yet
 
 void AddClouds(SceneObject& fog, Color light, Color shade) {
-    constexpr float kReach = 0.5f;              // units that a bank drifts
-    constexpr std::array kSeconds{5.5f, 7.0f};  // from one end to the other
+    constexpr float kReach = 0.5f;              // units that a bank of clouds drifts
+    constexpr std::array kSeconds{5.5f, 7.0f};  // seconds from one end of the drift to the other
     for (const int bank : {0, 1}) {
         SceneObject& clouds =
             AddPuffs(fog, {.width = 9.6f, .height = 3.4f, .size = 4.3f, .count = 15, .seed = bank + 3},

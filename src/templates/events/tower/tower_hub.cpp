@@ -28,13 +28,14 @@ namespace {
 
 using namespace tower;
 
-constexpr Vec3 kEye{0, 1.6f, -32};      // from the foot of a tower
-constexpr Vec3 kOldTower{-17, 0, -26};  // a finished one, from where the next is seen behind it
-constexpr Vec3 kFireworks{0, 9, 1};     // over the last floor
-constexpr int kBelowSigns = 0;          // of the surface that is dragged
+constexpr Vec3 kEye{0, 1.6f, -32};  // the camera, relative to the foot of a tower
+// The camera, relative to a finished tower, with the next one behind it.
+constexpr Vec3 kOldTower{-17, 0, -26};
+constexpr Vec3 kFireworks{0, 9, 1};  // relative to the last floor
+constexpr int kBelowSigns = 0;       // drawing order of the surface that the player drags
 constexpr float kScrollView = 100, kScrollContent = 800;  // canvas units
 
-// Touched wherever no sign is; nothing of it is seen.
+// An invisible surface over the whole screen. The player scrolls by dragging it wherever there is no sign.
 void AddScroll(Scene& scene, Camera& camera) {
     SceneObject& screen = scene.Create("Tower scroll");
     screen.AddComponent<Canvas>([&](Canvas& canvas) {
@@ -72,7 +73,7 @@ void BuildTowerHub(Scene& scene) {
     hero.SetParent(elevator.characterParent.Get(), false);
     elevator.character = &hero;
     for (WeaponRadiusShower* reach : hero.GetComponentsInChildren<WeaponRadiusShower>(true))
-        reach->Object().SetActive(false);  // nobody is struck from the cabin
+        reach->Object().SetActive(false);  // the weapon's range is of no use in the cabin
     SceneObject& floorAbove = AddFoot(scene, "One floor up", kUp * kFloorHeight);
     SceneObject& start = AddFoot(scene, "View", kEye);
 

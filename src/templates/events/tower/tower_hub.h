@@ -9,9 +9,9 @@ namespace game {
 
 inline constexpr const char* kTowerHub = "tower/hub";
 
-// The scene from which the towers of the tower event are climbed.
+// The scene in which the player sees a tower of the tower event, and enters its floors.
 void BuildTowerHub(Scene& scene);
-// Once, before the first level.
+// Call it once, before the first level.
 void SetUpTowers();
 
 }  // namespace game

@@ -18,8 +18,8 @@ namespace game {
 struct FigureLook;
 }
 
-// What the hub of the tower event is put together from. Its rooms are dolls' houses, open towards the player,
-// who looks along +Z. A floor's place is the middle of its front edge, on the ground.
+// The parts of the tower event's hub. Its rooms are like dolls' houses, open towards the player, who looks
+// along +Z. A floor's origin is the middle of its front edge, on the ground.
 namespace game::tower {
 
 class ElevatorController;
@@ -28,24 +28,24 @@ class UICellOverhead;
 // --- measures of a floor, in units
 inline constexpr float kFloorHeight = 6.4f;
 inline constexpr float kRoomLeft = -5.3f, kRoomRight = 3.0f, kRoomDepth = 3.6f;
-inline constexpr float kRoomHeight = 4.3f;  // the sign hangs above
-inline constexpr float kCabinX = 4.25f;     // of the shaft's middle
-inline constexpr float kPodium = 7.6f;      // what the first floor stands on
+inline constexpr float kRoomHeight = 4.3f;  // the floor's sign hangs above the room
+inline constexpr float kCabinX = 4.25f;     // x of the shaft's middle
+inline constexpr float kPodium = 7.6f;      // height of the podium below the first floor
 inline constexpr float kSignHeight = 5.35f, kSignWidth = 7.9f;
 
 inline constexpr Color kStone = Color::Hex(0x4a4f9a), kEdgeStone = Color::Hex(0x6f74cc);
 inline constexpr Color kNeon = Color::Hex(0xff7ad9), kVolt = Color::Hex(0x8fe9ff);
 
-// Go dark with their floor: the one is lit, the other shines by itself.
+// Both go dark with their floor: the first is lit by lamps, the second shines by itself.
 const std::shared_ptr<Material>& RoomPaint();
 const std::shared_ptr<Material>& LampPaint();
 // Shows a mesh whose first part is lit and whose second shines.
 SceneObject& AddPainted(SceneObject& parent, std::string name, const Mesh& mesh);
 
-// What waits on a floor, before and after it was won; `AddRoom` is told which.
+// Adds the room of a floor for this mode: its back wall, light, furniture and people, as they are before or
+// after the player has won it.
 void AddRoom(SceneObject& parent, GameModeType mode, bool isWon);
-// Its wall at the back, the light in it, and everything that stands there.
-void AddCrown(SceneObject& parent);  // on the roof of the boss
+void AddCrown(SceneObject& parent);  // the decoration on the roof of the boss's floor
 
 // A bank of clouds that faces the player, around its object's place.
 struct Puffs {

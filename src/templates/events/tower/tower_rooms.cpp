@@ -20,7 +20,7 @@
 namespace game::tower {
 namespace {
 
-constexpr float kScale = 1.75f;  // of people and furniture, so that they are seen from across the street
+constexpr float kScale = 1.75f;  // scale of people and furniture, so that they can be recognised from afar
 constexpr float kMiddle = (kRoomLeft + kRoomRight) / 2, kWidth = kRoomRight - kRoomLeft;
 
 constexpr Color kGold = Color::Hex(0xffc93a), kRed = Color::Hex(0xf2506a), kDark = Color::Hex(0x2b2f4a);
@@ -45,7 +45,7 @@ public:
         return *this;
     }
 
-    // They are gone once the floor is won.
+    // People are missing when the floor is won.
     Room& Person(const std::shared_ptr<const FigureLook>& look, std::shared_ptr<const AnimatorGraph> graph,
                  Vec3 at, float turn, const arms::HeldThing* held = nullptr, float scale = 1) {
         if (isWon_) return *this;
@@ -92,7 +92,7 @@ private:
         return made;
     }
 
-    // The wall is brightest under the lamp in its middle.
+    // The room's walls and floor. The back wall is brightest under the lamp in its middle.
     void AddShell(Color wall, Color floor) {
         constexpr int kColumns = 8, kRows = 4;
         Mesh back;
@@ -116,7 +116,8 @@ private:
         shell.Box(Lerp(floor, kWhite, 0.25f), {kWidth * 0.6f, 0.07f, kRoomDepth * 0.5f},
                   {kMiddle, 0, kRoomDepth * 0.45f});
         shell.Box(Lerp(wall, kDark, 0.35f), {kWidth, 0.25f, 0.08f}, {kMiddle, 0, kRoomDepth - 0.1f});
-        // Lower than the building's board and behind its neon: in one plane they would flicker.
+        // Slightly lower than the building's board and behind its neon light; faces in the same plane would
+        // flicker.
         shell.Box(Lerp(wall, kDark, 0.6f), {kWidth, 0.1f, kRoomDepth},
                   {kMiddle, kRoomHeight - 0.01f, kRoomDepth / 2 + 0.02f});
         shell.Tube(kDark, 0.03f, 0.5f, {kMiddle, kRoomHeight - 0.5f, 1.6f});
@@ -129,7 +130,7 @@ private:
     Mesh mesh_;
 };
 
-// --- things that only stand here
+// --- furniture of these rooms only
 
 PropModel Gems(Color color) {
     PropModel heap;

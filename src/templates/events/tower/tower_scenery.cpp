@@ -11,17 +11,17 @@
 #include "templates/core/scatter.h"
 #include "templates/events/tower/tower_parts.h"
 
-// The evening over the city in which the towers stand: the higher one climbs, the deeper it grows into night.
+// The evening sky over the city in which the towers stand. It becomes night towards the higher floors.
 namespace game::tower {
 namespace {
 
-constexpr float kGround = -8;  // under the first floor
-constexpr float kSky = 50;     // behind the farthest houses
+constexpr float kGround = -8;  // height relative to the first floor
+constexpr float kSky = 50;     // distance of the sky, behind the farthest houses
 
 constexpr Color kGlow = Color::Hex(0xffb37a), kRose = Color::Hex(0xf27fb2), kViolet = Color::Hex(0x7a52c8);
 constexpr Color kIndigo = Color::Hex(0x2d2a78), kNightSky = Color::Hex(0x12143c);
 
-// Comes along beside the camera, as what is far away seems to; its heights are those of the world.
+// Follows the camera sideways, so that it seems far away. Its height stays the same.
 class Horizon final : public Component {
 public:
     void OnCameraFrame() override {
@@ -98,7 +98,7 @@ void AddMoon(SceneObject& sky) {
 
 // --- the city
 
-// Fades into the haze with its distance.
+// A row of houses, paler with its distance.
 void AddSkyline(SceneObject& city, int row, float distance, float lowest, float highest, Color color) {
     Scatter scatter(static_cast<uint32_t>(row) + 11);
     Mesh houses;
@@ -174,7 +174,7 @@ void AddCloudBanks(SceneObject& sky) {
     }
 }
 
-// A far storm: now and then a bolt stands in the sky for a moment, somewhere in the picture.
+// A distant storm: now and then a lightning bolt appears somewhere in the camera's view.
 class FarStorm final : public Component {
 public:
     std::vector<Ref<SceneObject>> bolts;

@@ -31,9 +31,9 @@ constexpr Color kVoltBlue = Color::Hex(0x8fe9ff);
 constexpr float kPicture = 900;
 constexpr Vec2 kWideButton{620, 180};
 constexpr float kBesideTower = 262;
-constexpr float kTopBar = 150;  // of the currencies, above the header
+constexpr float kTopBar = 150;  // height of the bar with the currencies, above the header
 
-// A night sky with the tower in it.
+// A picture of the tower in a night sky.
 RectTransform& AddTowerPicture(RectTransform& window, RectTransform& column) {
     Image& sky = AddBackdrop(window);
     sky.color = Color::Hex(0x1d1b5a);
@@ -125,7 +125,7 @@ void AddKeysToGems(SharedScreens& screens) {
 
 }  // namespace
 
-// Beside the tower, over the rails of its cabin.
+// The header stands beside the tower, over the rails of its cabin.
 MenuEventHeader& AddTowerHeader(RectTransform& column) {
     RectTransform& header = AddRect(column, "Tower header").Attach({1, 1}).SetSizeDelta({kBesideTower, 300});
     header.SetAnchoredPosition({-kEdge / 2, -kTopBar});

@@ -11,9 +11,9 @@ namespace game {
 class MenuEventHeader;
 struct SharedScreens;
 
-// The windows of the tower event and what runs them.
+// The windows of the tower event, and the components that run them.
 void AddTowerScreens(SharedScreens& screens);
-// At the top of the main menu, in the hub.
+// The header at the top of the main menu, while the player is in the hub.
 MenuEventHeader& AddTowerHeader(RectTransform& column);
 
 }  // namespace game

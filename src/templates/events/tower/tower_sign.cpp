@@ -9,13 +9,13 @@
 #include "templates/screens/rewards/reward_widget.h"
 #include "templates/widgets/buttons.h"
 
-// The sign over a floor, from left to right: how it is played and what it pays, the chest, the way in.
+// The sign over a floor. From left to right: the mode and the reward, the chest, and the button to enter.
 namespace game::tower {
 namespace {
 
 constexpr Vec2 kSize{660, 160};  // canvas units
 constexpr float kSignScale = kSignWidth / kSize.x;
-constexpr int kOrder = 1;  // over the surface that is dragged
+constexpr int kOrder = 1;  // drawing order: above the surface that the player drags
 constexpr float kIcon = 108, kChest = 134;
 constexpr float kChestX = 384;
 constexpr Vec2 kButton{206, 128};
@@ -45,7 +45,8 @@ std::shared_ptr<Sprite> ShadedTag() {
     return Icons::Get("tag_shaded");
 }
 
-// Leaves its place to the one that says why the floor cannot be entered, while there is no card.
+// A button to enter the floor. While the player has no card, another button in the same place says why he
+// can't enter.
 UIButton& AddFloorButton(RectTransform& buttons, std::string name, const ButtonFace& face) {
     return AddButton(AddRect(buttons, std::move(name)).Stretch(), face);
 }

@@ -9,7 +9,7 @@ namespace game {
 namespace {
 
 constexpr float kBlock = 7, kStreet = 2.6f;  // units
-constexpr float kTallest = 3;                // what stands under a level must not look out of its pits
+constexpr float kTallest = 3;  // the highest house; taller ones would stick out of the level's pits
 
 float Drawn(int x, int z, int what) {
     const auto mixed = static_cast<uint32_t>(x * 374761 + z * 668265 + what * 974711 + 4099) * 2654435761u;

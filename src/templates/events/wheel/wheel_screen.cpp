@@ -23,7 +23,7 @@ const LocalizedString kRoll{"loc_wheel_roll", "SPIN"};
 const LocalizedString kAgain{"loc_wheel_reroll", "SPIN AGAIN"};
 const LocalizedString kExit{"loc_wheel_exit", "NO THANKS"};
 
-constexpr float kWheel = 860, kRim = 60;  // units, across
+constexpr float kWheel = 860, kRim = 60;  // diameter and rim, in canvas units
 constexpr float kPrize = 128;
 constexpr Vec2 kKey{480, 170};
 constexpr std::array kSectors{Color::Hex(0x35A7F2), Color::Hex(0xE4F6FF), Color::Hex(0x6B5BF0),
@@ -37,7 +37,7 @@ void BuildSlot(SceneObject& object) {
         image.fill = ImageFill::Radial;
         image.raycastTarget = false;
     });
-    // Along the sector's edge, where the fill begins.
+    // The line along the sector's edge, where its fill begins.
     RectTransform& edge = AddRect(sector, "Edge").SetAnchors({0.5f, 0.5f}, {0.5f, 1}).SetPivot({0.5f, 0});
     edge.SetSizeDelta({7, 0}).Object().AddComponent<Image>([](Image& image) {
         image.color = kWhite;
@@ -55,7 +55,7 @@ void BuildSlot(SceneObject& object) {
 }
 const Template kSlot{"Slot", BuildSlot};
 
-// A drop that points down at the wheel.
+// The drop-shaped pointer above the wheel.
 void DrawPointer(Drawing& d) {
     const Contour drop = Contour()
                              .MoveTo(50, 6)
@@ -75,7 +75,7 @@ void DrawWon(Drawing& d) {
     d.Rim(6, kInk);
 }
 
-// Gathers way for a moment, then runs out slowly.
+// The wheel speeds up for a moment, then slows down gently.
 float RollEase(float time) {
     constexpr float kStart = 0.08f;  // part of the time
     const auto runOut = [](float t) { return 1 - std::pow(1 - t, 3.2f); };
@@ -100,7 +100,7 @@ UIWheelRouletteSlotContainer& AddWheel(RectTransform& place) {
             {.below = Color::Hex(0x1D2C86), .outline = 10, .outlineColor = kInk, .shadow = 60});
     RectTransform& wheel = AddRect(place, "Slots").SetSizeDelta(Vec2(kWheel));
     AddBulbs(place);
-    // It casts its shadow on the sectors below.
+    // The hub casts its shadow on the sectors below.
     AddDisc(place, "Hub", 190, kWhite,
             {.below = Color::Hex(0xB4D6F5), .outline = 10, .outlineColor = kInk, .shadow = 36});
     AddIcon(place, "snowflake", 140);
@@ -118,12 +118,12 @@ UIWheelRouletteSlotContainer& AddWheel(RectTransform& place) {
     });
 }
 
-// --- stars around it
+// --- stars around the wheel
 
 ParticleSystem& AddStars(SceneObject& stage, const char* name, float rate, FloatRange speed,
                          FloatRange size) {
     SceneObject& object = stage.AddChild(name);
-    object.SetLocalRotation(FromEuler({-90, 0, 0}));  // its circle faces the player
+    object.SetLocalRotation(FromEuler({-90, 0, 0}));  // the circle from which the stars come faces the player
     ParticleSystem& stars = AddStream(object, rate, [&](ParticleSystem& part) {
         part.playsWhenEnabled = false;
         part.shape = ParticleSystem::Shape::Circle;
@@ -167,7 +167,7 @@ UIWheelRouletteButtons& AddKeys(RectTransform& column) {
     UIButton& forGems = AddButton(gems, {.label = "0", .icon = "gem", .look = kOrangeKey});
     UIAdButton& forAdvert =
         AddAdButton(place("Again for an advert", side), "ad_rewarded_wheel_reroll", kAgain, kBodyText);
-    forGems.waitsForCalm = true;  // it comes where he pressed the first
+    forGems.waitsForCalm = true;  // this button appears where the player has just pressed the first one
     RectTransform& exit = AddRect(bar, "Exit").Attach({0.5f, 0}).SetSizeDelta({380, 110});
     CanvasGroup& exitGroup = exit.SetAnchoredPosition({0, 60}).Object().AddComponent<CanvasGroup>();
     UIButton& leave = AddButton(exit, {.label = kExit, .look = kBlueKey, .textSize = kBodyText});
