@@ -10,7 +10,8 @@
 #include "templates/level_content/devices/devices.h"
 #include "templates/level_content/props/prop_model.h"
 
-// A big round button in the floor, in the colour of its circuit. Whoever steps on it cuts the power.
+// A big round button in the floor, in the colour of its circuit. A character who steps on it cuts the
+// circuit's power.
 namespace game {
 namespace {
 constexpr float kButtonRadius = 0.48f, kButtonHeight = 0.16f;  // metres

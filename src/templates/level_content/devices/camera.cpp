@@ -16,7 +16,7 @@ namespace {
 constexpr float kPoleHeight = 2.2f;  // metres of the pole
 constexpr int kPixels = 256;
 
-// How solid the circle is there. It reaches almost to a distance of one from its middle.
+// The opacity of the circle of sight at a point. The circle's radius is almost 1.
 float OpacityAt(Vec2 point) {
     const float radius = glm::length(point) * 1.04f, inside = 1 - radius;
     if (inside <= 0) return 0;

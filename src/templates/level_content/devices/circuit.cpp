@@ -40,7 +40,7 @@ void AddCircuitBreaker(SceneObject& object, DeviceDisablerWithTubes& disabler,
                        const ThingSettings& settings) {
     SceneObject& cables = object.AddChild("cables");
     disabler.tubeRenderersPlaceholder = &cables;
-    // A terminal shows the "off" paint until it is solved, a button from then on.
+    // A terminal shows the "off" material until its puzzle is solved, a button after it was pressed.
     std::shared_ptr<Material> live = LightPaint(CircuitColor(settings)), dead = LightPaint(kDead);
     disabler.reverseVisual = dynamic_cast<DeviceDisablerMiniGame*>(&disabler) != nullptr;
     if (disabler.reverseVisual) std::swap(live, dead);
@@ -65,7 +65,7 @@ void CircuitBreaker::Follow(SceneObject& old, SceneObject& replacement) {
     disabler->ReplaceTarget(old, replacement);
 }
 
-// Along the floor's lines, round one corner.
+// Lays the cable parallel to the floor's edges, with one corner.
 void CircuitBreaker::LayCable(Vec3 from, Vec3 to) {
     const Vec3 corner{to.x, 0, from.z};
     for (const auto& [start, end] : {std::pair(from, corner), {corner, to}}) {

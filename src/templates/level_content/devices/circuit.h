@@ -13,8 +13,8 @@ namespace game {
 class DeviceDisablerWithTubes;
 class ThingSettings;
 
-// Devices and what switches them off belong together by the colour of their circuit. Cables on the floor show
-// it.
+// Links a device to the button or terminal that switches it off, by the colour of their circuit. Cables on
+// the floor show the link.
 class Circuit final : public Component {
 public:
     std::string name;
@@ -23,10 +23,10 @@ public:
 // Puts a device on the circuit that its level names, if any.
 void JoinCircuit(SceneObject& device, const ThingSettings& settings);
 
-// Finds the devices of a circuit for what switches them off, and lays the cables.
+// Finds all devices of a circuit for the button or terminal that switches them off, and lays the cables.
 class CircuitBreaker final : public Component {
 public:
-    static constexpr int kOrder = -50;  // before the devices look at their cables
+    static constexpr int kOrder = -50;  // before the disabler's own callbacks, which need the cables
 
     std::string name;
     Ref<DeviceDisablerWithTubes> disabler;
@@ -36,13 +36,14 @@ public:
 
 private:
     void LayCable(Vec3 from, Vec3 to);
-    void Follow(SceneObject& old, SceneObject& replacement);  // a location exchanged a device
+    // For a device that the location has replaced by its own.
+    void Follow(SceneObject& old, SceneObject& replacement);
 };
 
-// For the object that carries the disabler.
+// `object` is the one that has the disabler.
 void AddCircuitBreaker(SceneObject& object, DeviceDisablerWithTubes& disabler, const ThingSettings& settings);
 
-// Of its cables and lamps; complains about a circuit that there is not.
+// The colour of the circuit's cables and lamps. Reports an error for an unknown circuit.
 Color CircuitColor(const ThingSettings& settings);
 
 }  // namespace game

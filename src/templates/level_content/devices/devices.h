@@ -9,7 +9,7 @@ namespace game {
 class ThingCatalogue;
 class ThingSettings;
 
-// One file for each kind of device; it holds its look, its parts and its numbers.
+// Each kind of device has its own file, with its look, its parts and its numbers.
 void AddDevices(ThingCatalogue& catalogue);
 
 void AddButtons(ThingCatalogue& catalogue);

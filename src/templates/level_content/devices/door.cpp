@@ -14,8 +14,8 @@
 #include "templates/level_content/devices/devices.h"
 #include "templates/level_content/props/prop_model.h"
 
-// Doors close a doorway that lies across their forward. A golden lock says that a key opens it; a striped one
-// slides apart when the power of its circuit is cut.
+// Doors. A door's forward axis leads through the doorway. A door with a golden lock needs a key; a striped
+// one slides open when the power of its circuit is cut.
 namespace game {
 namespace {
 constexpr float kHeight = 1.25f, kThickness = 0.16f;  // metres
@@ -34,7 +34,7 @@ void AddObstacleTo(SceneObject& leaf, float width, float middle) {
     });
 }
 
-// --- with a lock
+// --- the door with a lock
 
 PropModel WoodenLeaf(float width) {  // hinged at the origin, to the right of it
     PropModel leaf;
@@ -46,7 +46,7 @@ PropModel WoodenLeaf(float width) {  // hinged at the origin, to the right of it
     return leaf.Box(Color::Hex(0xffa066), {width - 0.04f, 0.05f, kThickness + 0.04f}, {middle, kHeight, 0});
 }
 
-// Blinks until the lock is off.
+// A part of the lock. It blinks until the lock is opened.
 SceneObject& AddLockPart(SceneObject& parent, const PropModel& model, Vec3 at,
                          std::vector<Ref<MeshRenderer>>& renderers) {
     SceneObject& part = AddPart(parent, "lock", model, at);
@@ -76,8 +76,8 @@ void BuildKeyDoor(SceneObject& object, const ThingSettings& settings) {
     SceneObject& leaf = AddPart(object, "leaf", WoodenLeaf(width), {-width / 2, 0, 0});
     AddObstacleTo(leaf, width, width / 2);
     std::vector<Ref<MeshRenderer>> renderers;
-    // Big enough to be seen from above: a bar across the door, which swings with it, and the lock on both
-    // sides of it between two clamps.
+    // The lock is big enough to be seen from above: a bar across the door, which swings with it, and a box
+    // between two clamps on both sides.
     const Vec3 bar{width * 0.96f, 0.16f, kThickness + 0.24f}, clamp{0.14f, 0.3f, 0.46f},
         box{0.42f, 0.42f, 0.5f};
     AddLockPart(leaf, PropModel().Box(kDoorSteel, bar, kZero), {width / 2, kHeight - 0.1f, 0}, renderers);
@@ -122,10 +122,11 @@ void BuildKeyDoor(SceneObject& object, const ThingSettings& settings) {
     });
 }
 
-// --- electric
+// --- the electric door
 
 PropModel SteelLeaf(float width) {
-    constexpr float kTop = kHeight - 0.1f;  // slides into the wall with its stripes
+    // Low enough that the leaf, with its stripes on top, can slide into the wall.
+    constexpr float kTop = kHeight - 0.1f;
     PropModel leaf;
     leaf.Box(kDoorSteel, {width - 0.02f, kTop, kThickness}, kZero);
     for (int stripe = 0; stripe < 3; ++stripe)

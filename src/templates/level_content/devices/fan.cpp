@@ -9,7 +9,8 @@
 #include "templates/level_content/devices/devices.h"
 #include "templates/level_content/props/prop_model.h"
 
-// A fan that blows along its forward, as tall as a man or several times that. White streaks show how far.
+// A fan that blows along its forward axis, as tall as a man or several times as tall. White streaks show how
+// far it blows.
 namespace game {
 namespace {
 constexpr float kRadius = 0.7f, kMiddle = 0.85f;  // metres

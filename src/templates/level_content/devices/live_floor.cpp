@@ -12,8 +12,8 @@
 #include "templates/level_content/devices/sparks.h"
 #include "templates/level_content/props/prop_model.h"
 
-// A plate of two by two metres: dark while one can cross it, amber and faster and faster while it charges,
-// bright blue while it shocks.
+// An electric floor plate of two by two metres: dark while it is safe, blinking amber faster and faster while
+// it charges, and bright blue while it shocks.
 namespace game {
 namespace {
 constexpr float kSize = 2;  // metres
@@ -38,7 +38,7 @@ public:
     }
 
 private:
-    float charge_ = 0;  // seconds since it began to charge
+    float charge_ = 0;  // seconds since the plate began to charge
     Color shown_ = kResting;
 };
 
@@ -64,7 +64,7 @@ void BuildLiveFloor(SceneObject& object, const ThingSettings& settings) {
         box.SetCenter({0, 0.5f, 0});
     });
     object.AddComponent<NavigationObstacle>([](NavigationObstacle& shunned) {
-        constexpr float kShoved = 0.3f;  // metres; guards push each other as they pass by
+        constexpr float kShoved = 0.3f;  // metres; the margin by which a guard may be pushed by another one
         shunned.area = kDangerArea;
         shunned.SetSize({kSize + 2 * kShoved, 1, kSize + 2 * kShoved});
     });

@@ -10,8 +10,8 @@
 #include "templates/level_content/devices/devices.h"
 #include "templates/level_content/props/prop_model.h"
 
-// What drives to and fro on a rail and pushes whoever is in its way: a striped block, or a wagon, tall enough
-// to walk along behind it unseen.
+// A block or wagon that drives to and fro on a rail and pushes everybody in its way. A wagon is tall enough
+// to hide the hero who walks along behind it.
 namespace game {
 namespace {
 constexpr Color kYellow = Color::Hex(0xffc53d), kDark = Color::Hex(0x2f3858), kSnow = Color::Hex(0xf7fbff);
@@ -26,7 +26,7 @@ PropModel Block() {
     return block;
 }
 
-// With wheels and what couples it, along Z.
+// The base of a wagon, with wheels and couplings, along Z.
 PropModel Chassis(float width, float length) {
     PropModel chassis;
     chassis.Box(kDark, {width - 0.1f, 0.2f, length}, {0, 0.2f, 0});
@@ -44,7 +44,7 @@ PropModel Wagon() {
     return wagon.Box(kSnow, {1.3f, 0.16f, 3.1f}, {0, 1.42f, 0});
 }
 
-// A blade at either end, since it can't turn round.
+// The snow plough has a blade at either end, since it can't turn round.
 PropModel Plough() {
     PropModel plough = Chassis(1.7f, 3.2f);
     plough.Box(kYellow, {1.7f, 0.75f, 2.6f}, {0, 0.4f, 0}).Box(kDark, {1.74f, 0.12f, 2.64f}, {0, 0.62f, 0});
@@ -75,8 +75,8 @@ const Kind& ReadKind(const ThingSettings& settings) {
     return *found;
 }
 
-// It is no part of the navigation mesh, as it moves. But agents go round each other: it is a row of some who
-// stand close together.
+// A moving block can't be part of the navigation mesh. But navigation agents avoid each other, so the block
+// carries a row of agents close together.
 void AddBumpers(SceneObject& block, Vec3 size) {
     const float radius = size.x / 2, row = size.z - size.x;
     const int gaps = static_cast<int>(std::ceil(row / radius));

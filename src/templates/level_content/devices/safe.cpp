@@ -13,12 +13,12 @@
 #include "templates/level_content/devices/terminal_zone.h"
 #include "templates/level_content/minigames/overlay_parts.h"
 
-// A heavy safe with something good in it for who finds its combination.
+// A heavy safe with an item in it, for a player who finds its combination.
 namespace game {
 namespace {
 constexpr Color kSafeSteel = Color::Hex(0x4b5ca0), kSafeDark = Color::Hex(0x232c5c),
                 kSafeGold = Color::Hex(0xffc53d);
-constexpr int kTextPriority = 2;   // above the coins that he picks up
+constexpr int kTextPriority = 2;   // higher than that of coins that the hero picks up
 constexpr float kTextTime = 2.5f;  // seconds
 
 PropModel Box() {
@@ -37,14 +37,14 @@ PropModel Door() {  // hinged at the origin
         .Box(kSafeDark, {0.08f, 0.3f, 0.06f}, {0.5f, 0.28f, -0.16f});
 }
 
-// Three different ones that are not next to each other.
+// Returns three different numbers that are not next to each other.
 std::vector<int> NewCombination() {
     const int first = Random::Range(6, 12);
     return {first, first + Random::Range(14, 18), Random::Range(1, 4)};
 }
 
-// The item that the level names, or else a perk of use that the hero does not have; armour when he has no
-// room. He sees it above his head.
+// Gives the hero the item that the level names. Without one, a useful perk that he doesn't have, or armour if
+// he has no free slot. The item is shown above his head.
 void GiveItem(const std::string& id) {
     PlayerInventory& inventory = *PlayerInventory::instance;
     const ItemsCollection2& items = *inventory.itemsCollection;

@@ -10,7 +10,7 @@ struct Template;
 
 namespace game {
 
-// On somebody who got a shock, from above his head.
+// The effect on a character who gets an electric shock; starts above his head.
 extern const Template kElectrocution;
 
 // Blue sparks on a square of the floor; they wait until they are played.

@@ -24,7 +24,7 @@ PropModel Console() {
     return console.Box(kDark, {1, 0.07f, 0.56f}, {0, 0.9f, 0}, {-22, 0, 0});
 }
 
-// What the keypad wants to know hangs on a wall somewhere: on the floor somebody might fall on it.
+// The note with the keypad's code hangs on a wall: on the floor a body might cover it.
 WorldText& AddNote(SceneObject& parent, Vec3 place) {
     SceneObject& note = AddPart(parent, "note",
                                 PropModel()

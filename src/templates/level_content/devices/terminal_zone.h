@@ -4,10 +4,10 @@
 
 namespace game {
 
-// A mat with two footprints and its trigger. Returns what is seen of it.
+// Adds a mat with two footprints and a trigger. Returns the visible mat.
 SceneObject& AddMat(SceneObject& object, Color color);
-// The mat where the hero stops to use something. What uses it sits on the same object and hears of the same
-// trigger; the zone lies on a child, out of the trigger's reach.
+// Adds the mat on which the hero stands to use a device. The device's component sits on the same object and
+// gets the same trigger events; the zone is on a child object, which doesn't get them.
 CharacterEnterZone& AddZone(SceneObject& object, Color color);
 
 }  // namespace game

@@ -8,12 +8,12 @@ namespace game {
 
 class Buff;
 
-extern const Template kFrozenPerk;  // the cold on the hero, as it grows
+extern const Template kFrozenPerk;  // shows the cold on the hero
 
-// A storm that blows where the camera looks. One is enough.
+// Adds a snow storm that follows the camera. A second call does nothing.
 void AddSnowStorm(Scene& scene);
 
-// What icy streams do to the hero, and a spot of ice that gives it to him until it melts.
+// The buff that icy sprays give the hero, and a spot of ice on the floor that gives it to him until it melts.
 std::shared_ptr<Buff> FrostBuff();
 extern const Template kFrostSpot;
 

@@ -8,14 +8,15 @@
 #include "templates/level_content/hazards/hazards.h"
 #include "templates/level_content/props/prop_model.h"
 
-// Two hatches of one colour belong together; their arrows show where one rolls out.
+// Two hatches of the same colour are linked: a character who drops into one rolls out of the other. Arrows
+// show the direction.
 namespace game {
 namespace {
 constexpr float kSize = 1.3f;  // metres
 constexpr std::pair<const char*, Color> kColors[] = {
     {"red", Color::Hex(0xff4b4b)}, {"violet", Color::Hex(0x9a5cf0)}, {"orange", Color::Hex(0xff9838)}};
 
-// Finds the other one when both are there.
+// Finds the other hatch of the same colour once the level's things are built.
 class HatchPair final : public Component {
 public:
     static constexpr int kOrder = -10;
@@ -49,7 +50,7 @@ MeshRenderer& AddFrame(SceneObject& object) {
         rim.Add(shapes::Box({0.16f, 0.09f, kSize + 0.32f}), Vec3{side * (kSize / 2 + 0.08f), 0.045f, 0});
         rim.Add(shapes::Box({kSize, 0.09f, 0.16f}), Vec3{0, 0.045f, side * (kSize / 2 + 0.08f)});
     }
-    std::swap(rim.submeshes[0], rim.submeshes[1]);  // the frame wears the second material
+    std::swap(rim.submeshes[0], rim.submeshes[1]);  // the frame uses the second material
     return frame.AddComponent<MeshRenderer>([&](MeshRenderer& look) {
         look.SetMesh(rim.Share());
         look.SetSharedMaterials({SurfacePaint(), LightPaint(kWhite)});

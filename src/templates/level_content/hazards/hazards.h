@@ -8,22 +8,23 @@ namespace game {
 class Buff;
 class ThingCatalogue;
 
-// One file for each kind.
+// Each kind of hazard has its own file.
 void AddHazards(ThingCatalogue& catalogue);
 
 void AddHatches(ThingCatalogue& catalogue);
 void AddPoison(ThingCatalogue& catalogue);
 void AddSmoke(ThingCatalogue& catalogue);
 
-// What poison does to the hero; who gives it to him may set its damage.
+// The buff by which poison hurts the hero. The caller may change its damage.
 std::shared_ptr<Buff> PoisonBuff();
-// A puddle that gives a buff to who stands in it; without a lifetime, in seconds, it stays. Its rim is much
-// darker: who can't tell green from red or yellow would not see it in a guard's cone.
+// Builds a puddle that gives a buff to a character who stands in it. With a `lifetime` of 0 it never dries.
+// Its rim is much darker, so that a player who can't tell green from red or yellow sees it even in a guard's
+// cone of sight.
 struct PuddleColors {
     engine::Color puddle, rim, bubbles;
 };
 void BuildPuddle(engine::SceneObject& object, const PuddleColors& colors, float radius, float lifetime);
-// One of poison that dries up, for trails and bullets. It wants to be told its buff.
+// A puddle of poison that dries up, for trails and bullets. Its creator must set its buff.
 extern const engine::Template kPoisonSpot;
 
 }  // namespace game

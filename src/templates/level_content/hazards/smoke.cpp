@@ -6,7 +6,7 @@
 #include "templates/level_content/hazards/hazards.h"
 #include "templates/level_content/props/prop_model.h"
 
-// A grate in the floor that gives off thick smoke. From inside one sees through it.
+// A grate in the floor that gives off thick smoke. The smoke is transparent while the hero is inside.
 namespace game {
 namespace {
 constexpr float kPuffSize = 2.6f;  // metres
@@ -20,7 +20,7 @@ PropModel Grate() {
     return grate;
 }
 
-// Of the cloud while the hero is in it.
+// The smoke's material while the hero is inside.
 const std::shared_ptr<Material>& FadedPaint() {
     static const auto faded = [] {
         auto material = std::make_shared<Material>(*PuffPaint());
@@ -32,11 +32,11 @@ const std::shared_ptr<Material>& FadedPaint() {
 
 ParticleSystem& AddCloud(SceneObject& grate) {
     SceneObject& cloud = grate.AddChild("smoke");
-    // Nearer to the camera, for it rises: so it is seen over the grate, where it hides people.
+    // The smoke rises towards the camera, so it is moved to appear over the grate, where it hides people.
     cloud.SetLocalPosition({0, 0.3f, -0.4f});
     return cloud.AddComponent<ParticleSystem>([](ParticleSystem& puffs) {
         puffs.loops = true;
-        puffs.rate = 6;  // each covers what lies below: more of them cost much and add nothing
+        puffs.rate = 6;  // every puff is large on the screen, so more of them would cost much and add nothing
         puffs.shape = ParticleSystem::Shape::Box;
         puffs.boxSize = {kPuffSize - 0.8f, 0.4f, kPuffSize - 0.8f};
         puffs.startSpeed = {0.05f, 0.25f};
@@ -63,7 +63,8 @@ void BuildSmoke(SceneObject& object, const ThingSettings&) {
         box.SetTrigger(true);
         fill(box);
     });
-    SceneObject& veil = object.AddChild("veil");  // who shot at somebody loses sight of him here
+    // Blocks the sight of enemies, even of those who are shooting at the hero.
+    SceneObject& veil = object.AddChild("veil");
     veil.SetLayer(layers::kSmoke);
     veil.AddComponent<BoxCollider>(fill);
     object.AddComponent<SmokePlatform>([&](SmokePlatform& platform) {

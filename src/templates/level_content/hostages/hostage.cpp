@@ -29,13 +29,13 @@ constexpr float kSpeed = 7.5f;                    // metres a second: a little f
 void AddBody(SceneObject& object) {
     object.SetLayer(layers::kCharacters);
     Rigidbody& body = AddUprightBody(object, kRadius, kHeight, 50);
-    body.SetGravity(false);  // he may cut across where there is no floor
+    body.SetGravity(false);  // the hostage may take a short cut over a pit
     body.SetDrag(8);
     object.AddComponent<NavigationAgent>([](NavigationAgent& agent) {
         agent.SetSpeed(kSpeed);
         agent.SetAcceleration(60);
         agent.SetTurningSpeed(720);
-        agent.SetRadius(0);  // the queue keeps them apart
+        agent.SetRadius(0);  // the queue keeps the hostages apart
         agent.SetEnabled(false);
     });
 }

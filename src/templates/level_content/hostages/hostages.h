@@ -9,13 +9,13 @@ class ThingCatalogue;
 
 void AddHostages(ThingCatalogue& catalogue);
 
-// Bars around whoever the object is.
+// Adds a cage around the character `object`.
 CageBreaker& AddCage(SceneObject& object);
 
-// One who came along from the last level.
+// A hostage who came along from the last level.
 extern const engine::Template kCarriedHostage;
 
-// One of a group. He waits, without a cage, for whoever leads the group to free him.
+// A hostage of a group. He waits, without a cage, until the group's component frees him.
 extern const engine::Template kHeldHostage;
 
 }  // namespace game

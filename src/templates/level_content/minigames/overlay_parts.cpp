@@ -19,8 +19,9 @@
 namespace game::overlay {
 namespace {
 constexpr float kCameraDistance = 1500;
-constexpr float kBelowMiddle = 180;  // stand the boards, clear of the goal's counter
-constexpr float kOverLevel = 1;      // depth of the camera
+// The boards stand this much below the middle, clear of the goal's counter.
+constexpr float kBelowMiddle = 180;
+constexpr float kOverLevel = 1;  // drawing order of the puzzle's camera: after the level's
 constexpr int kBackdropOrder = 100;
 
 // Keeps the whole board in view, whatever the shape of the screen.
@@ -104,7 +105,7 @@ void Frame::GiveTo(MiniGameOverlay& overlay) const {
 }
 
 Frame AddFrame(SceneObject& object, int place, Vec2 closeButton) {
-    // The camera stays when the overlay sinks.
+    // The camera belongs to the parent, since the overlay's object moves down when it closes.
     Camera& camera = AddView(*object.Parent(), PlaceOf(place));
     AddBackdrop(*object.Parent());
     object.SetPose({PlaceOf(place), kNoRotation});

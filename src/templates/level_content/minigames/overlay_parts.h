@@ -21,18 +21,18 @@ namespace game {
 class MiniGameOverlay;
 
 // The puzzles are laid out for a view 1000 units wide and 1800 high; a longer phone shows more above and
-// below. The player looks along Z, so what is nearer to him has a lower z.
+// below. The player looks along Z, so nearer things have a lower z.
 namespace overlay {
 inline constexpr float kViewWidth = 1000, kViewHeight = 1800;
 
 inline constexpr Color kPanel = Color::Hex(0x3a4a8c), kEdge = Color::Hex(0x232c5c),
                        kFace = Color::Hex(0xe9eef6);
 
-// Where overlay number `n` stands, far from the level and from the others.
+// The place of overlay number `n`, far from the level and from the other overlays.
 Vec3 PlaceOf(int n);
 
-// Adds camera, close button and backdrop to the object of an overlay; call it before the overlay's own
-// component is added, and hand the result over to it.
+// Adds camera, close button and backdrop to an overlay's object. Call it before the overlay's own component
+// is added, and pass the result to that component.
 struct Frame {
     Ref<Camera> camera;
     Ref<SceneObject> allVisual;
@@ -42,7 +42,7 @@ struct Frame {
 };
 Frame AddFrame(SceneObject& object, int place, Vec2 closeButton);
 
-// --- parts; `at` is the middle, sizes are whole lengths
+// --- parts; `at` is a part's middle, sizes are whole lengths
 MeshRenderer& AddSlab(SceneObject& parent, const char* name, Color color, Vec3 size, Vec3 at,
                       float radius = 20);
 MeshRenderer& AddShape(SceneObject& parent, const char* name, std::shared_ptr<Mesh> mesh,
@@ -52,8 +52,8 @@ WorldText& AddWords(SceneObject& parent, std::string text, float size, Vec3 at, 
 BoxCollider& AddTouchBox(SceneObject& object, Vec3 size);
 }  // namespace overlay
 
-// The overlays that terminals and safes of a level need. The first of each kind that is asked for stands
-// below the object.
+// Make sure that the level has the overlay that a terminal or safe needs. The first call for each kind
+// creates it below `holder`.
 void NeedKeypad(SceneObject& holder);
 void NeedSafeDial(SceneObject& holder);
 void NeedWires(SceneObject& holder);

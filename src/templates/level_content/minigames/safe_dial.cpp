@@ -7,13 +7,13 @@
 #include "templates/core/models.h"
 #include "templates/level_content/minigames/overlay_parts.h"
 
-// The door of a safe with a dial as wide as a thumb can turn.
+// The puzzle of the safe: its door, with a dial large enough to be turned with a thumb.
 namespace game {
 namespace {
 using namespace overlay;
 constexpr int kDivisions = 36;
 constexpr float kDial = 290;  // radius
-constexpr float kHint = 260;  // width of the light that tells about where to look
+constexpr float kHint = 260;  // width of the light that shows roughly where the number is
 constexpr Color kSteel = Color::Hex(0x93a6c8), kDark = Color::Hex(0x35436b), kRed = Color::Hex(0xff4b4b);
 
 // A disc that faces the player.
@@ -40,7 +40,7 @@ std::vector<Ref<Collider>> AddDivisions(SceneObject& wheel) {
     return divisions;
 }
 
-// Turns about its left edge.
+// The safe's door. It turns about its left edge.
 SceneObject& AddDoor(SceneObject& all) {
     SceneObject& door = all.AddChild("door");
     door.SetLocalPosition({-390, 0, 40});
@@ -60,7 +60,7 @@ SceneObject& AddWheel(SceneObject& door) {
     return wheel;
 }
 
-// Its tip touches the marks that pass.
+// The pointer above the dial. Its tip touches the marks that pass.
 BoxCollider& AddNose(SceneObject& door) {
     SceneObject& nose = AddSlab(door, "nose", kRed, {46, 90, 60}, {390, kDial + 56, -70}, 16).Object();
     nose.SetLayer(layers::kInterface);
@@ -88,7 +88,8 @@ void BuildSafeDial(SceneObject& object) {
     SceneObject& door = AddDoor(all);
     SceneObject& wheel = AddWheel(door);
     SpriteRenderer& shiny = AddIcon(wheel, "glow", kHint, {0, 0, -80}, Color::Hex(0xffd23f));
-    shiny.sprite->pivot.y = 0.5f - (kDial - 30) / kHint;  // so that it goes round with its object
+    // The light's pivot is the dial's middle, so that it turns round with the dial.
+    shiny.sprite->pivot.y = 0.5f - (kDial - 30) / kHint;
     BoxCollider& nose = AddNose(door);
 
     object.AddComponent<UISafeMiniGame>([&](UISafeMiniGame& safe) {
@@ -99,7 +100,7 @@ void BuildSafeDial(SceneObject& object) {
         safe.joystickCenter = &wheel;
         safe.door = &door;
         safe.shiny = &shiny;
-        safe.sensitivity = -0.35f;  // the upper edge of the dial follows the finger
+        safe.sensitivity = -0.35f;  // negative, so that the dial's upper edge follows the finger
         safe.sectionHitSound = AudioPlace::Button_Click;
         safe.unlockSound = AudioPlace::Unlock_Door;
         safe.tutorial = &AddTutorial(all);

@@ -10,20 +10,21 @@
 #include "templates/core/models.h"
 #include "templates/level_content/minigames/overlay_parts.h"
 
-// Three sockets above, three plugs on cables below. Each colour has a shape of its own.
+// The wires puzzle: three sockets above, three plugs on cables below. Each colour has its own shape.
 namespace game {
 namespace {
 using namespace overlay;
 using PlugColors = UIWiresMiniGame::PlugColors;
 constexpr float kColumn = 270, kSocketHeight = 260, kNestHeight = -300, kPlugSize = 150;
-constexpr float kCableDepth = -70;  // of both ends of a plugged cable; nearer to the board it swings into it
+// Depth of both ends of a plugged cable; nearer to the board, the cable would swing into it.
+constexpr float kCableDepth = -70;
 
 Color ColorOf(PlugColors color) {
     constexpr Color kColors[] = {Color::Hex(0xff5cb8), Color::Hex(0x2fd07a), Color::Hex(0xffc21f)};
     return kColors[static_cast<int>(color)];
 }
 
-// Round, square, triangular; faces the player.
+// The shape for a colour: round, square or triangular. It faces the player.
 Mesh ShapeOf(PlugColors color, float size, float depth) {
     const int sides[] = {28, 4, 3};
     const float turns[] = {0, 45, 0}, scales[] = {1, 1.2f, 1.2f};
@@ -58,11 +59,12 @@ UIWiresMiniGame::Plug AddPlug(SceneObject& all, PlugColors color, float x) {
 
     SceneObject& cable = all.AddChild("cable");
     cable.SetLocalPosition({x, kNestHeight, kCableDepth});
-    AddSlab(all, "inlet", kPanel, {50, 50, 20}, {x, kNestHeight, kCableDepth - 10});  // out of which it comes
+    // The cable comes out of this.
+    AddSlab(all, "inlet", kPanel, {50, 50, 20}, {x, kNestHeight, kCableDepth - 10});
     LineRenderer& line = cable.AddComponent<LineRenderer>([=](LineRenderer& look) { look.color = own; });
     Wire& wire = cable.AddComponent<Wire>([&](Wire& wire) {
         wire.endPoint = &plug;
-        wire.cableLength = 150;  // is drawn out as far as it has to reach
+        wire.cableLength = 150;  // the cable stretches when it has to reach further
         wire.totalSegments = 12;
         wire.solverIterations = 12;
         wire.gravityScale = 250;

@@ -12,7 +12,7 @@ namespace {
 constexpr float kSmallest = 0.06f;             // metres of a collider's edge
 constexpr float kLightest = 1, kHeaviest = 6;  // kilograms
 
-// Corners that lie in one place hold together, and so do those of a triangle.
+// Groups the mesh's corners: those in the same place belong together, and so do those of a triangle.
 class Connections {
 public:
     explicit Connections(const Mesh& mesh) : parents_(mesh.positions.size()) {
@@ -41,7 +41,7 @@ private:
     std::vector<size_t> parents_;
 };
 
-// For each corner of the mesh the number of its piece.
+// Returns the number of its piece for each corner of the mesh.
 std::vector<size_t> ShareOut(const Mesh& mesh, size_t pieces) {
     Connections connections(mesh);
     std::map<size_t, Bounds> parts;
@@ -109,7 +109,7 @@ const std::vector<MeshPiece>& PiecesOf(const std::shared_ptr<Mesh>& mesh, int pi
     static std::map<std::pair<std::shared_ptr<Mesh>, int>, std::vector<MeshPiece>> known;
     const auto [found, isNew] = known.try_emplace({mesh, pieces});
     if (isNew) {
-        // What was built for one level alone went with it.
+        // Forgets meshes that were built for one level only, and that nobody else uses any more.
         std::erase_if(known, [](const auto& entry) { return entry.first.first.use_count() == 1; });
         found->second = Cut(*mesh, pieces);
     }
@@ -125,7 +125,7 @@ void BreaksIntoPieces::OnStarted() {
             renderer.SetSharedMaterials(look->SharedMaterials());
             renderer.countsAsWall = false;
         });
-        // Smaller than it looks, or the pieces would throw one another apart.
+        // The collider is smaller than the piece; otherwise overlapping pieces would push one another away.
         const Vec3 size = glm::max(piece.size * 0.8f, Vec3(kSmallest));
         object.AddComponent<BoxCollider>([&](BoxCollider& box) { box.SetSize(size); });
         object.AddComponent<Rigidbody>([&](Rigidbody& body) {

@@ -9,11 +9,11 @@ class MeshRenderer;
 
 namespace game {
 
-// Makes the broken version of a thing out of its intact look, whatever that is in this location: what hangs
-// together in the mesh stays together, small parts fly with a big one.
+// Cuts a thing's mesh into the pieces that fly when it breaks, whatever mesh this location has given it.
+// Connected parts of the mesh stay together, and small parts join a big one.
 class BreaksIntoPieces final : public Component {
 public:
-    static constexpr int kOrder = -10;  // before the thing looks for its pieces
+    static constexpr int kOrder = -10;  // before the thing's own component looks for the pieces
 
     Ref<SceneObject> brokenParent;  // empty and inactive; gets the pieces
     Ref<MeshRenderer> look;
@@ -26,7 +26,8 @@ public:
 // Adds the empty child that the pieces go to.
 SceneObject& AddPieces(SceneObject& object, MeshRenderer& look, int pieces = 4);
 
-// A mesh cut into connected parts, around their own middles. Copies of a mesh share them.
+// A piece of a cut mesh, with its corners relative to the piece's middle. Copies of a mesh share their
+// pieces.
 struct MeshPiece {
     std::shared_ptr<Mesh> mesh;
     Vec3 middle{0};

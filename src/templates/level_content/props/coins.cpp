@@ -50,7 +50,7 @@ const Template kThrownCoin{
     "coin", [](SceneObject& object) { BuildCoin(object, CollectableItem::CollectType::flying); }};
 
 void AddCoins(ThingCatalogue& catalogue) {
-    // Lie along a way, a coin every metre or as many as are named.
+    // Coins along a way: one every metre, or the number that the level names.
     catalogue.Add("coins", [](SceneObject& object, const ThingSettings& settings) {
         const std::vector<Vec3> way = settings.Points("way");
         if (way.size() < 2) settings.Complain("way", "at least two points");
@@ -65,7 +65,7 @@ void AddCoins(ThingCatalogue& catalogue) {
             line.moneyInfo = {.count = count, .valueOfEach = value};
         });
     });
-    // In a heap of up to ten.
+    // A pile of up to ten coins.
     catalogue.Add("coin_pile", [](SceneObject& object, const ThingSettings& settings) {
         constexpr Vec2 kPlaces[]{{0, 0},         {0.35f, 0.1f},  {-0.3f, 0.2f},  {0.05f, 0.4f},
                                  {0.1f, -0.35f}, {-0.3f, -0.2f}, {0.4f, -0.25f}, {-0.25f, 0.5f},

@@ -8,9 +8,9 @@ namespace game {
 
 class ThingCatalogue;
 
-// One coin to pick up. It lies until the hero comes near; thrown, it flies to him.
+// A coin to pick up. kCoin lies until the hero comes near; kThrownCoin flies to him at once.
 extern const engine::Template kCoin, kThrownCoin;
 
-void AddCoins(ThingCatalogue& catalogue);  // lines of them
+void AddCoins(ThingCatalogue& catalogue);  // lines and piles of coins
 
 }  // namespace game

@@ -10,12 +10,12 @@
 #include "templates/level_content/props/prop_model.h"
 #include "templates/level_content/props/props.h"
 
-// Red, with a flame on its lid: what stands near it had better move.
+// The explosive barrel: red, with a flame on its lid.
 namespace game {
 namespace {
 PropModel RedBarrel() {
     constexpr Color kRed = Color::Hex(0xe8322f), kDark = Color::Hex(0x5a1720), kYellow = Color::Hex(0xffc21f);
-    PropModel barrel;  // of three rings, into which it bursts
+    PropModel barrel;  // made of three rings, into which it bursts
     barrel.Tube(kRed, 0.3f, 0.37f, kZero).Tube(kYellow, 0.31f, 0.2f, {0, 0.36f, 0});
     barrel.Tube(kRed, 0.3f, 0.37f, {0, 0.55f, 0});
     for (const float height : {0.04f, 0.84f}) barrel.Tube(kDark, 0.32f, 0.05f, {0, height, 0});
@@ -33,7 +33,8 @@ void BuildExplosiveBarrel(SceneObject& object, const ThingSettings&) {
     });
     object.AddComponent<Rigidbody>([](Rigidbody& body) {
         body.SetMass(45);
-        body.FreezeRotation(true, false, true);  // lying, it would be a step for whoever pushes it on
+        // The barrel can't fall over: characters who push a lying barrel would climb onto it.
+        body.FreezeRotation(true, false, true);
     });
     object.AddComponent<ExplosiveBarrel>([&](ExplosiveBarrel& barrel) {
         barrel.audioPlace = AudioPlace::Explosion;

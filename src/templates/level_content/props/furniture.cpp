@@ -13,13 +13,13 @@
 namespace game {
 namespace {
 
-// What it takes to break a piece. What hides whoever is behind it gives way to explosions alone.
+// What breaks a piece of furniture. Pieces that can hide the hero only break by explosions.
 enum class Breaks { Never, ByTouch, ByShots, ByExplosions };
 
-// What one can do with a piece, whatever it looks like in a location.
+// The properties of a kind of furniture, the same in all locations.
 struct FurnitureKind {
     const char* name;
-    Vec3 size;  // of its collider, in metres; nothing bumps into what has none
+    Vec3 size;  // size of the collider, in metres; zero for a piece without one
     Breaks breaks = Breaks::Never;
     AudioPlace sound = kOfWood;
     bool hides = false;  // too tall to look or shoot over

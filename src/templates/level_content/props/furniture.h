@@ -16,31 +16,31 @@ namespace game {
 class PropModel;
 class ThingCatalogue;
 
-// What furniture sounds like when it breaks.
+// The sounds of breaking furniture, by material.
 constexpr AudioPlace kOfWood = AudioPlace::Destr_Bookshelf, kOfSteel = AudioPlace::Destr_Wall,
                      kOfGlass = AudioPlace::Destr_Window, kOfIce = AudioPlace::IceBox_Break,
                      kOfSnow = AudioPlace::Snow_Ball;
 
-// One kind of furniture in one place.
+// The look of a kind of furniture in one location.
 struct FurnitureLooks {
     std::vector<std::shared_ptr<Mesh>> meshes;  // each piece gets one of them
-    AudioPlace sound = AudioPlace::None;        // if it breaks with another one than in the office
+    AudioPlace sound = AudioPlace::None;  // the sound of breaking, if it differs from that in the office
 };
 FurnitureLooks Looks(std::initializer_list<PropModel> models, AudioPlace sound = AudioPlace::None);
 
-// By the names under which levels place them.
+// The looks by the names that level files use.
 using FurnitureTable = std::map<std::string, FurnitureLooks>;
 const FurnitureTable& OfficeFurniture();
 const FurnitureTable& IceBaseFurniture();
 const FurnitureTable& ShipFurniture();
-const FurnitureTable& TrainFurniture();  // looks the same everywhere
-// What a piece looks like in a location with this furniture. Without meshes: the location has no look
-// of its own for it.
+const FurnitureTable& TrainFurniture();  // not replaced by other locations
+// Returns the look of a piece in a location with this furniture. Without meshes, the location has no look of
+// its own for it.
 FurnitureLooks LooksOf(const std::string& name, const FurnitureTable& location);
 
 // The names of all furniture.
 std::vector<std::string> FurnitureNames();
-// By which a location finds a kind of furniture.
+// The id by which a location finds a kind of furniture.
 std::string FurnitureId(const std::string& name);
 
 void AddFurniture(ThingCatalogue& catalogue);

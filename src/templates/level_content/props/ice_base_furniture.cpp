@@ -1,7 +1,7 @@
 #include "templates/level_content/props/furniture.h"
 #include "templates/level_content/props/prop_model.h"
 
-// Cold steel, orange signal paint, and snow on everything that stands still.
+// The furniture of the ice base: cold steel, orange signal paint, and snow on everything that stands still.
 namespace game {
 namespace {
 constexpr Color kSteel = Color::Hex(0x93a6c8), kDeepSteel = Color::Hex(0x35436b),
@@ -32,7 +32,7 @@ PropModel Stool() {
     return stool.Tube(kSignal, 0.24f, 0.1f, {0, 0.42f, 0});
 }
 
-PropModel MapTable() {  // the ice field in light above a table
+PropModel MapTable() {  // a glowing map of the ice field above a table
     PropModel table;
     table.Box(kSteel, {2, 0.14f, 1.1f}, {0, 0.6f, 0}).Box(kDeepSteel, {1.5f, 0.6f, 0.7f}, {0, 0, 0});
     table.Shining().Box(Color::Hex(0x2e8ed8), {1.76f, 0.02f, 0.86f}, {0, 0.735f, 0});
@@ -210,7 +210,7 @@ PropModel SnowPile() {
     return pile.Ball(kSnow, {0.5f, 0.4f, 0.5f}, {-0.2f, 0.16f, 0.1f});
 }
 
-PropModel Drill() {  // through the ice, down to what lies there
+PropModel Drill() {  // a drill for the ice
     PropModel drill;
     drill.Box(kDeepSteel, {1.5f, 0.2f, 1.5f}, {0, 0, 0});
     for (const float x : {-0.5f, 0.5f})
@@ -223,7 +223,7 @@ PropModel Drill() {  // through the ice, down to what lies there
     return drill.Shining().Tube(kGlow, 0.4f, 0.03f, {0, 0.2f, 0});
 }
 
-PropModel FrozenMan(bool surrenders) {  // whoever was in the way when the professor tried his ray
+PropModel FrozenMan(bool surrenders) {  // a man frozen in a block of ice
     PropModel man;
     man.Box(kSnow, {1, 0.16f, 1}, {0, 0, 0}).Box(kDeepIce, {0.86f, 0.5f, 0.74f}, {0, 0.14f, 0}, {0, 6, 0});
     for (const float x : {-0.13f, 0.13f}) man.Box(kIce, {0.2f, 0.4f, 0.24f}, {x, 0.62f, 0});

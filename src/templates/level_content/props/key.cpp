@@ -16,7 +16,7 @@ namespace {
 constexpr Color kGold = Color::Hex(0xffc933);
 constexpr float kKeyHeight = 0.7f;  // metres at which it floats
 
-const std::shared_ptr<Mesh>& KeyMesh() {  // its middle in the origin
+const std::shared_ptr<Mesh>& KeyMesh() {  // the key's middle is the origin
     static const auto mesh = [] {
         Mesh key = shapes::Torus(0.2f, 0.1f, 14, 6).Rotate({90, 0, 0}).Move(Vec3{0, 0.32f, 0});
         key.Add(shapes::BeveledBox({0.1f, 0.6f, 0.1f}, 0.02f), {0, -0.14f, 0});

@@ -1,7 +1,7 @@
 #include "templates/level_content/props/furniture.h"
 #include "templates/level_content/props/prop_model.h"
 
-// Warm wood, white metal and a good deal of green: the head office likes to look friendly.
+// The furniture of the office: warm wood, white metal and many plants.
 namespace game {
 namespace {
 constexpr Color kWood = Color::Hex(0xd39a5f), kDarkWood = Color::Hex(0x99653f);
@@ -115,7 +115,7 @@ PropModel Cooler() {
         .Box(kRed, {0.06f, 0.05f, 0.05f}, {-0.08f, 0.8f, 0.22f});
 }
 
-PropModel Machine() {  // for drinks and bars of chocolate
+PropModel Machine() {  // a vending machine for drinks and chocolate
     PropModel machine;
     machine.Box(kRed, {0.96f, 1.65f, 0.74f}, {0, 0, 0}).Box(kCream, {0.8f, 0.05f, 0.6f}, {0, 1.64f, 0});
     machine.Box(kDark, {0.26f, 1, 0.02f}, {0.31f, 0.5f, 0.37f})
@@ -180,7 +180,7 @@ PropModel Pipes() {
         .Tube(kCream, 0.13f, 0.1f, {0.3f, 0.32f, -0.06f}, {0, 0, 90});
 }
 
-PropModel Fence() {  // a cord to queue along
+PropModel Fence() {  // a cord between two posts, for queues
     PropModel fence;
     for (const float x : {-0.46f, 0.46f})
         fence.Tube(kYellow, 0.11f, 0.04f, {x, 0, 0})
@@ -202,7 +202,7 @@ PropModel Board() {  // hangs on a wall behind it
     return board;
 }
 
-PropModel Heap() {  // sacks that nobody has carried out
+PropModel Heap() {  // rubbish bags
     PropModel heap;
     heap.Ball(kDark, {0.6f, 0.5f, 0.55f}, {-0.15f, 0, 0})
         .Ball(Color::Hex(0x454e6b), {0.5f, 0.44f, 0.5f}, {0.25f, 0, 0.1f});
@@ -223,7 +223,7 @@ PropModel Statue() {  // the founder, in gold
         .Box(kGold, {0.13f, 0.42f, 0.14f}, {-0.3f, 1.16f, 0}, {0, 0, 14});
 }
 
-PropModel Art(bool cubes) {  // nobody dares to ask what it means
+PropModel Art(bool cubes) {  // modern art
     constexpr Color kParts[] = {Color::Hex(0xff5a5f), Color::Hex(0x2f9bff), Color::Hex(0xffc93c)};
     PropModel art;
     art.Box(kCream, {0.9f, 0.5f, 0.9f}, {0, 0, 0}).Box(kDark, {0.5f, 0.12f, 0.02f}, {0, 0.2f, 0.45f});
@@ -238,7 +238,7 @@ PropModel Art(bool cubes) {  // nobody dares to ask what it means
         .Ball(kParts[2], Vec3(0.26f), {0.1f, 1.64f, 0});
 }
 
-PropModel Washer(Color laundry) {  // for money that must look clean
+PropModel Washer(Color laundry) {  // a washing machine; the laundry is money
     PropModel washer;
     washer.Box(kCream, {0.98f, 1.45f, 0.8f}, kZero).Box(kBlue, {1, 0.2f, 0.82f}, {0, 1.22f, 0});
     washer.Box(kMetal, {0.9f, 0.06f, 0.7f}, {0, 1.44f, 0}).Box(kMetal, {0.8f, 0.1f, 0.02f}, {0, 0.06f, 0.4f});
@@ -268,7 +268,7 @@ PropModel Ingots(int order) {
     return ingots;
 }
 
-PropModel Sign() {  // careful, it is wet
+PropModel Sign() {  // a warning of a wet floor
     PropModel sign;
     sign.Box(kYellow, {0.34f, 0.6f, 0.04f}, {0, 0, 0.14f}, {-16, 0, 0})
         .Box(kYellow, {0.34f, 0.6f, 0.04f}, {0, 0, -0.14f}, {16, 0, 0});

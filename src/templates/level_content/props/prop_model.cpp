@@ -22,7 +22,7 @@ PropModel& PropModel::Add(Mesh part, Color color, float height, Vec3 at, Vec3 tu
 
 PropModel& PropModel::Box(Color color, Vec3 size, Vec3 at, Vec3 turn) {
     const float smallest = std::min({size.x, size.y, size.z});
-    // On small parts an edge would be lost from where the camera is.
+    // The camera is too far away to show soft edges on small parts.
     return Add(
         smallest < 0.2f ? shapes::Box(size) : shapes::BeveledBox(size, std::min(smallest * 0.2f, 0.04f)),
         color, size.y, at, turn);

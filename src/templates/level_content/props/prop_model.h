@@ -13,8 +13,8 @@ class SceneObject;
 
 namespace game {
 
-// Puts a prop together from softened shapes. It stands on the floor around the origin and faces +Z. `at` is
-// always the middle of a part's bottom; a turned part turns about that point.
+// Builds a prop's mesh from shapes with soft edges. The prop stands on the floor around the origin and faces
+// +Z. `at` is always the middle of a part's bottom; a turned part turns about that point.
 class PropModel {
 public:
     PropModel() { mesh_.submeshes.resize(2); }
@@ -34,7 +34,7 @@ public:
         part_ = 0;
         return *this;
     }
-    // What all props wear: a material for their lit parts, and one for those that shine.
+    // The materials that all props share: one for lit parts, and one for parts that shine.
     static const std::vector<std::shared_ptr<Material>>& Paint();
     std::shared_ptr<Mesh> Share() const { return mesh_.Share(); }
 
@@ -51,7 +51,7 @@ SceneObject& AddPart(SceneObject& parent, const char* name, const PropModel& mod
 // A child that shines in one colour, whatever its mesh is painted in.
 MeshRenderer& AddLight(SceneObject& parent, const char* name, const Mesh& mesh,
                        const std::shared_ptr<Material>& paint, Vec3 position = kZero);
-// Unlit, in one colour; the same one for all who ask for it.
+// An unlit material in one colour. The same colour always gets the same material.
 std::shared_ptr<Material> LightPaint(Color color);
 
 }  // namespace game

@@ -4,7 +4,7 @@ namespace game {
 
 class ThingCatalogue;
 
-// One file for each kind of thing.
+// Each kind of thing has its own file.
 void AddLevelProps(ThingCatalogue& catalogue);
 
 void AddBasicThings(ThingCatalogue& catalogue);  // a crate, the sun, a fixed view

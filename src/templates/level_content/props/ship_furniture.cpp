@@ -1,8 +1,8 @@
 #include "templates/level_content/props/furniture.h"
 #include "templates/level_content/props/prop_model.h"
 
-// White paint, teak, brass and red signal colour: what stands on the deck of a ship whose owner has too much
-// money. What is not here looks as it does in the office.
+// The furniture on the deck of a rich man's ship: white paint, teak, brass and red signal colour. Pieces that
+// aren't listed here look as in the office.
 namespace game {
 namespace {
 constexpr Color kTeak = Color::Hex(0xc98748), kDarkTeak = Color::Hex(0x8a5530), kRope = Color::Hex(0xe9cf94);

@@ -7,16 +7,16 @@
 #include "game/level/layout/thing_catalogue.h"
 #include "templates/level_content/props/props.h"
 
-// Somebody was hurt here before the hero came.
+// Blood stains on the floor, as decoration.
 namespace game {
 namespace {
 constexpr Color kBlood = Color::Hex(0xb23a50);
 
 struct Spot {
     Vec2 place;
-    float size;  // across; both in metres
+    float size;  // diameter; place and size are in metres
 };
-// The drops lead away from where he fell.
+// The drops lead away from the large stain.
 constexpr Spot kSpots[] = {{{0, 0}, 0.95f},        {{0.38f, 0.22f}, 0.6f},  {{-0.3f, 0.34f}, 0.45f},
                            {{0.75f, 0.55f}, 0.3f}, {{1.05f, 0.95f}, 0.22f}, {{1.2f, 1.4f}, 0.16f}};
 

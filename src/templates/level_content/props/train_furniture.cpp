@@ -1,7 +1,7 @@
 #include "templates/level_content/props/furniture.h"
 #include "templates/level_content/props/prop_model.h"
 
-// The last train north: red plush, green iron and brass, and a fire at its head.
+// The furniture of the train: red plush, green iron and brass, and a fire in the engine.
 namespace game {
 namespace {
 constexpr Color kPlush = Color::Hex(0xc23b4a), kPlushLight = Color::Hex(0xe05a63),
@@ -13,7 +13,7 @@ constexpr Color kPoison = Color::Hex(0x62d12b);
 constexpr Color kCoachLamp = Color::Hex(0xffd98a), kFire = Color::Hex(0xff8a2e),
                 kEmber = Color::Hex(0xffd24a);
 
-void AddBench(PropModel& model, float z, float back) {  // its back is at this side, 1 or -1
+void AddBench(PropModel& model, float z, float back) {  // `back`: the side of its backrest, 1 or -1
     model.Box(kCoachWood, {1.5f, 0.26f, 0.5f}, {0, 0, z})
         .Box(kPlushLight, {1.5f, 0.16f, 0.52f}, {0, 0.26f, z});
     model.Box(kPlush, {1.5f, 0.62f, 0.16f}, {0, 0.3f, z + back * 0.28f});
@@ -39,7 +39,7 @@ PropModel Booth(bool eaten) {  // a laid table between two benches
     return booth.Shining().Cone(kCoachLamp, 0.17f, 0.08f, 0.18f, {0, 0.78f, 0});
 }
 
-PropModel Berth(Color blanket) {  // one above the other, heads to the wall
+PropModel Berth(Color blanket) {  // two beds, one above the other, with the pillows at the wall
     PropModel berth;
     for (const float x : {-0.46f, 0.46f})
         for (const float z : {-0.94f, 0.94f}) berth.Box(kBrass, {0.07f, 1.5f, 0.07f}, {x, 0, z});
@@ -53,7 +53,7 @@ PropModel Berth(Color blanket) {  // one above the other, heads to the wall
     return berth;
 }
 
-PropModel Boiler() {  // its fire door faces whoever comes from the cars
+PropModel Boiler() {  // the engine's boiler; its fire door faces the cars
     PropModel boiler;
     boiler.Box(kSoot, {2.1f, 0.4f, 5}, kZero);
     for (const float z : {-1.7f, 0.0f, 1.7f})
@@ -70,7 +70,7 @@ PropModel Boiler() {  // its fire door faces whoever comes from the cars
     return boiler.Tube(kEmber, 0.28f, 0.06f, {0, 1.1f, -2.44f}, {90, 0, 0});
 }
 
-PropModel Tank() {  // what was in it lies on the floor by now
+PropModel Tank() {  // a leaking tank
     PropModel tank;
     tank.Box(kSoot, {1.9f, 0.3f, 5}, kZero);
     tank.Tube(kLinen, 0.9f, 4.8f, {0, 1.1f, -2.4f}, {90, 0, 0});
