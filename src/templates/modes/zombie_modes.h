@@ -8,7 +8,7 @@ namespace game {
 
 class ThingCatalogue;
 
-// Survival and infection, for levels that are played so.
+// Adds the survival and the infection mode, for levels that are played in one of them.
 void AddZombieModes(engine::Scene& scene);
 void AddZombieThings(ThingCatalogue& catalogue);
 

@@ -16,7 +16,7 @@
 #include "templates/modes/frozen/frozen_mode.h"
 #include "templates/modes/frozen/robots.h"
 
-// Two heavy leaves across the way to the exit, under a beam on which the locks hang, turned to the camera.
+// Two heavy door leaves in front of the exit. The locks hang on a beam above them, turned to the camera.
 namespace game {
 namespace {
 constexpr int kMostLocks = 5;
@@ -26,7 +26,8 @@ constexpr Color kDoorSteel = Color::Hex(0x6c7fa6), kDoorDark = Color::Hex(0x2f38
                 kPale = Color::Hex(0xdfe9f7);
 
 PropModel Leaf(float width) {
-    constexpr float kTop = kHeight - 0.1f;  // slides into the wall with its edge
+    // Low enough that the leaf, with the edge on its top, can slide into the wall.
+    constexpr float kTop = kHeight - 0.1f;
     PropModel leaf;
     leaf.Box(kDoorSteel, {width - 0.03f, kTop, 0.4f}, kZero)
         .Box(kDoorDark, {width - 0.4f, kTop * 0.6f, 0.46f}, {0, kTop * 0.2f, 0});
@@ -122,7 +123,8 @@ void BuildBossDoor(SceneObject& object, const ThingSettings& settings) {
         made.colorSchemes = LockColors();
     });
     SceneObject& view = object.AddChild("View");
-    view.SetLocalPosition(kForward * 2.9f);  // the exit behind it is seen, too, below the title
+    // So that the camera also shows the exit behind the door, below the title.
+    view.SetLocalPosition(kForward * 2.9f);
     object.AddComponent<FrozenDoorController>([&](FrozenDoorController& controller) {
         controller.bossDoor = &door;
         controller.cameraIntroTarget = &view;

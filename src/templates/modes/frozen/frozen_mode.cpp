@@ -16,10 +16,10 @@
 
 namespace game {
 namespace {
-constexpr Vec2 kReel{200, 200};  // canvas units; a card is as large
+constexpr Vec2 kReel{200, 200};  // canvas units; a card of a reel has the same size
 constexpr int kReels = 5;
 
-// Each rolls longer than the one before it.
+// Each reel rolls longer than the one before it.
 UIRollingSlot::UIRollingSlotSettings ReelSettings(int reel) {
     UIRollingSlot::UIRollingSlotSettings settings;
     settings.RollDirection = {0, -1};

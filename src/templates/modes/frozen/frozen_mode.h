@@ -8,12 +8,13 @@ namespace game {
 
 class ThingCatalogue;
 
-// What levels of this mode are built from: boxes of ice in their rooms, the door with the locks, storms.
+// Adds what levels of the frozen mode are built from: ice boxes in their rooms, the door with the locks, and
+// areas with a storm.
 void AddFrozenThings(ThingCatalogue& catalogue);
 void AddIceBoxes(ThingCatalogue& catalogue);
 void AddBossDoor(ThingCatalogue& catalogue);
 
-// The mode itself, in levels with such a door.
+// Adds the mode itself to levels that have a boss door.
 void AddFrozenMode(engine::Scene& scene);
 
 }  // namespace game

@@ -99,7 +99,7 @@ SimpleDoor& AddRoomDoor(SceneObject& box, const ThingSettings& settings) {
     const Vec3 way = ends[1] - ends[0];
     const float width = glm::length(way);
     const bool across = std::abs(way.x) > std::abs(way.z);
-    // It closes without a turn, so it is built the way it lies.
+    // The door has no rotation, so its mesh is built along the doorway's own direction.
     const auto size = [=](float along, float height, float thickness) {
         return across ? Vec3{along, height, thickness} : Vec3{thickness, height, along};
     };
@@ -129,13 +129,13 @@ SimpleDoor& AddRoomDoor(SceneObject& box, const ThingSettings& settings) {
 }
 
 void BuildIceBox(SceneObject& object, const ThingSettings& settings) {
-    AddPart(object, "Frost", Frost());  // before there is anything else to be seen
+    AddPart(object, "Frost", Frost());  // the only thing to be seen until the ice appears
     SceneObject& ice = AddPart(object, "Ice", Block());
     Collider& body = object.AddComponent<BoxCollider>([](BoxCollider& solid) {
         solid.SetSize({1.4f, 1.7f, 1.4f});
         solid.SetCenter({0, 0.85f, 0});
     });
-    object.AddComponent<NavigationArea>();  // the floor below it stays walkable: it is not there yet
+    object.AddComponent<NavigationArea>();  // keeps the floor walkable, since the ice appears only later
     SceneObject& aim = object.AddChild("Aim");
     SceneObject& shards = AddShards(object);
     Coffee& coffee = AddCoffee(object);
@@ -151,7 +151,7 @@ void BuildIceBox(SceneObject& object, const ThingSettings& settings) {
     });
 }
 
-// A part of the floor under the open sky.
+// An area of the floor in the open, where the snow storm blows.
 void BuildStorm(SceneObject& object, const ThingSettings& settings) {
     const Vec3 size{settings.Number("width", 4), 2, settings.Number("depth", 4)};
     object.AddComponent<BoxCollider>([=](BoxCollider& area) {

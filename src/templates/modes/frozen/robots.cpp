@@ -22,7 +22,7 @@ const Guard kGuards[] = {
     {LockColorType::Purple, kPurpleRobot, Color::Hex(0xa04dff)},
 };
 
-// A helmet with a visor over square shoulders.
+// The robot's icon: a helmet with a visor over square shoulders.
 void DrawRobot(Drawing& d, Color color) {
     const Color dark = Lerp(color, kInk, 0.35f);
     d.Shrink(0.94f, {50, 0});

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The robots that guard locks, and their colours on doors and reels.
+// The robots that guard the locks, and the locks' colours on doors and reels.
 const RobotsCollection& Robots();
 Color ColorOfLock(LockColorType color);
 

@@ -13,7 +13,7 @@
 namespace game {
 namespace {
 
-// Cut stones that lie about and over each other, their broad tops up.
+// A pile of cut gems, with their broad tops up.
 std::shared_ptr<Mesh> Pile(Color bright, Color dark) {
     constexpr int kBelow = 6, kStones = 9, kSides = 6;
     constexpr float kRadius = 0.21f;

@@ -12,8 +12,9 @@
 namespace game {
 namespace {
 constexpr Color kSerum = Color::Hex(0x37c8ff), kGlassRim = Color::Hex(0xe9fbff);
-constexpr float kHeight = 0.55f;  // that a vial floats above the floor
-// A bow shoots every 1.52 seconds. Who got the vial back just before that would lose it at once, each time.
+constexpr float kHeight = 0.55f;  // metres that a vial floats above the floor
+// Longer than the 1.52 seconds between two shots of a bow: a hero who got the vial back sooner would drop it
+// at once with his next shot, again and again.
 constexpr float kDropDelay = 1.6f;
 
 SceneObject& AddVial(SceneObject& object) {
@@ -42,7 +43,7 @@ ParticleSystem& AddGlow(SceneObject& object) {
     });
 }
 
-// One arrow after the other comes down onto it.
+// Arrows that come down onto the vial, one after the other.
 ParticleSystem& AddArrow(SceneObject& object) {
     static const auto arrow = [] {
         const Vec2 outline[] = {{0, -0.3f},     {-0.32f, 0.06f}, {-0.13f, 0.06f}, {-0.13f, 0.32f},

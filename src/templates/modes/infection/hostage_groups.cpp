@@ -15,9 +15,9 @@
 namespace game {
 namespace {
 constexpr Color kRot = Color::Hex(0x7dff4d), kHealth = Color::Hex(0xfff6c2);
-constexpr float kBetween = 0.62f;  // metres from the middle of a group to each of them
+constexpr float kBetween = 0.62f;  // metres from the middle of a group to each hostage
 
-// It grows to twice this when they begin to change.
+// The mark on the floor. It grows to twice this radius when the infection begins.
 Renderer& AddFloor(SceneObject& floor, float radius) {
     static const auto square = shapes::Plane({1, 1}).Share();
     static const auto paint = std::make_shared<Material>("filling", kRot);
@@ -51,7 +51,7 @@ void AddHostages(SceneObject& group, int count) {
         SceneObject& hostage = group.AddChild(kHeldHostage.name);
         const Quat turn = Yaw(360.0f * static_cast<float>(i) / static_cast<float>(count) + 30);
         hostage.SetLocalPosition(turn * kForward * kBetween);
-        hostage.SetLocalRotation(turn);  // back to back
+        hostage.SetLocalRotation(turn);  // the hostages stand back to back
         kHeldHostage.build(hostage);
     }
 }

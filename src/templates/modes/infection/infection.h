@@ -15,7 +15,7 @@ UIZombieInfectionProgressBar* AddInfectionBar();  // at the upper edge of the sc
 void AddInfectionThings(ThingCatalogue& catalogue);
 void AddCures(ThingCatalogue& catalogue);
 
-// What hostages turn into. They wear what they wore.
+// The zombies into which hostages turn. They keep their clothes.
 extern const Template kTurnedMan, kTurnedWoman, kTurnedBrute, kTurnedBruteWoman;
 
 }  // namespace game

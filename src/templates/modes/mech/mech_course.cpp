@@ -13,14 +13,14 @@
 #include "templates/level_content/props/prop_model.h"
 #include "templates/modes/mech/mech_mode.h"
 
-// The way out of the base: a gate in the middle of its upper wall, behind it a road over the ice, and at the
-// end a hangar.
+// The mech's course: a gate in the middle of the base's upper wall, behind it a road over the ice, and a
+// hangar at the end.
 namespace game {
 namespace {
 constexpr float kGateWidth = 4, kGateHeight = 2.2f;
-constexpr float kRunUp = 6;      // metres from the gate to where the mech's own pace begins
+constexpr float kRunUp = 6;      // metres from the gate to where the mech walks at its ordinary speed
 constexpr float kRoad = 13;      // metres wide
-constexpr float kOutside = 160;  // metres of snow from side to side: its ends are lost in the air
+constexpr float kOutside = 160;  // width of the snow in metres; its ends fade into the mist
 constexpr float kHangarDepth = 9;
 constexpr Color kSteel = Color::Hex(0x8fa0bd), kDark = Color::Hex(0x353c52), kWarning = Color::Hex(0xffc53d);
 constexpr Color kSnow = Color::Hex(0xeaf4fd), kRoadSnow = Color::Hex(0xcfe2f3), kTrack = Color::Hex(0xb9d1e6);
@@ -61,7 +61,7 @@ void AddGate(SceneObject& course, MechShootingStart& start) {
     start.startPropRb = &body;
 }
 
-// Numbers that look drawn but are the same in every run.
+// Returns numbers that look random but are the same each time.
 float Drawn(int i, int salt) {
     const float wave =
         std::sin(static_cast<float>(i) * 12.9898f + static_cast<float>(salt) * 78.233f) * 437.5f;
@@ -89,7 +89,7 @@ Mesh Roadside(float length) {
     return side;
 }
 
-// Poles show how far the mech can be dragged, bars across the road how fast it goes.
+// Poles mark how far the mech can be dragged to the side; bars across the road make its speed visible.
 PropModel RoadMarks(float length) {
     PropModel marks;
     for (float way = 4; way < length; way += 6) {
@@ -109,7 +109,7 @@ void AddOutside(SceneObject& course, float length) {
         AddModel(part, mesh.Share());
     };
     Mesh ground = shapes::Box({kOutside, 0.4f, whole}).Move({0, -0.25f, whole / 2 + 0.3f}).Paint(kSnow);
-    // As high as the base's floor, on a cliff of ice.
+    // The ground is as high as the base's floor, and stands on a cliff of ice.
     ground.Add(shapes::Box({kOutside, kFoundationDepth, whole})
                    .Move({0, -kFoundationDepth / 2 - 0.3f, whole / 2 + 0.5f})
                    .Paint(kIce));
@@ -122,7 +122,7 @@ void AddOutside(SceneObject& course, float length) {
     addScenery("Roadside", Roadside(length));
     AddPart(course, "Marks", RoadMarks(length)).SetStatic(true);
 
-    // Pieces lie on it; nobody walks there.
+    // A floor on which debris lies; no character walks there.
     SceneObject& floor = course.AddChild("Floor");
     floor.SetLayer(layers::kIgnored);
     floor.SetStatic(true);

@@ -39,7 +39,7 @@ void BuildMuzzleFlash(SceneObject& object) {
         flash.startSize = {0.35f, 0.7f};
         flash.startLifetime = {0.05f, 0.1f};
         flash.startColor = {Color::Hex(0xffb02e), Color::Hex(0xfff3b8)};
-        flash.followsObject = true;  // else the mech overtakes it
+        flash.followsObject = true;  // otherwise the mech would overtake its own muzzle flash
         flash.SetSharedMaterial(StarPaint());
     });
 }

@@ -16,8 +16,8 @@
 #include "templates/modes/mech/mech_parts.h"
 #include "templates/projectiles/enemy_projectiles.h"
 
-// Who waits for the mech on its course. Each is a machine of its own: drones keep pace with it and shoot,
-// turrets stand where they are; the red ones burn whoever stays on their line.
+// The machines that attack the mech on its course: drones keep pace with it and shoot, turrets stand still,
+// and the red ones burn everything on the line of their laser.
 namespace game {
 namespace {
 constexpr Color kShell = Color::Hex(0xeef2fb), kIron = Color::Hex(0x3f4a66), kRed = Color::Hex(0xff3b2f);
@@ -25,12 +25,12 @@ constexpr Color kOrange = Color::Hex(0xff9a2f);
 
 struct Kind {
     PropModel (*model)();
-    float height = 0;  // metres of its middle over the floor
+    float height = 0;  // height of the machine's middle over the floor, in metres
     float hp = 6;
     MechEnemyShootingConfig rhythm;
     AudioPlace sound = AudioPlace::MechEnemyShot_Rifle;
     bool flies = false;
-    bool burns = false;  // with a laser
+    bool burns = false;  // has a laser instead of a gun
     float damage = 1;
 };
 
@@ -109,7 +109,7 @@ MechEnemyShotBehaviour& AddGun(SceneObject& body, float damage) {
     });
 }
 
-// --- the whole
+// --- the whole machine
 
 MechEnemyMovement& AddMovement(SceneObject& object, SceneObject& body, bool flies, float drift) {
     if (flies)

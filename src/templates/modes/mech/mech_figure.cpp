@@ -6,7 +6,8 @@
 #include "templates/core/figures/part_shapes.h"
 #include "templates/modes/mech/mech_parts.h"
 
-// A cockpit on two heavy legs, with guns for arms. It is drawn as small as a person and scaled up.
+// The mech's body: a cockpit on two heavy legs, with guns for arms. It is modelled as small as a person and
+// scaled up.
 namespace game {
 namespace {
 using parts::Block;
@@ -30,7 +31,7 @@ Mesh Cockpit(const BodyMeasures& m) {
     return cockpit;
 }
 
-// The barrels run down the forearm, so they point where it does.
+// The barrels run along the forearm, so that they point in its direction.
 Mesh GunArm(const BodyMeasures& m) {
     Mesh gun = Block({0.19f, m.lowerArm + 0.1f, 0.2f}, 0.05f, kArmour, {0.85f, 0.85f});
     gun.Move({0, -m.lowerArm / 2, 0});

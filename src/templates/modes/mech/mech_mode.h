@@ -8,13 +8,13 @@ namespace game {
 
 class ThingCatalogue;
 
-// What levels of this mode are built from: the mech in its cage, the course, and who waits there.
+// Adds what levels of the mech mode are built from: the mech in its cage, the course, and the enemies on it.
 void AddMechThings(ThingCatalogue& catalogue);
 void AddMechAndCage(ThingCatalogue& catalogue);
 void AddMechCourse(ThingCatalogue& catalogue);
 void AddMechEnemies(ThingCatalogue& catalogue);
 
-// The mode itself, in levels with a mech.
+// Adds the mode itself to levels that have a mech.
 void AddMechMode(engine::Scene& scene);
 
 }  // namespace game

@@ -23,7 +23,7 @@
 // The mech, and the cage in which its owners keep it.
 namespace game {
 namespace {
-constexpr float kScale = 2;  // of a body that is as large as a person
+constexpr float kScale = 2;  // factor on a body that is modelled as large as a person
 constexpr float kRadius = 0.9f, kHeight = 2.6f;
 
 constexpr float kCageRadius = 1.75f, kBars = 12;

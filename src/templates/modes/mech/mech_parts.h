@@ -12,20 +12,21 @@ namespace game {
 
 struct FigureLook;
 
-// --- the mech's body. It moves like people do, but it is no human being.
+// --- the mech's body. It uses the skeleton of a person.
 const std::shared_ptr<const FigureLook>& MechLook();
 constexpr float kMechBarrel = 0.25f;  // how far its guns stand out of a forearm
-// IsWalking, Ram, RamSpeed, Death, Revive, IsShooting. Its walk tells "Step".
+// The graph's parameters are IsWalking, Ram, RamSpeed, Death, Revive and IsShooting. Its walk raises the
+// event "Step".
 std::shared_ptr<const AnimatorGraph> MechGraph();
 
-// --- what it does
+// --- the mech's shots and effects
 extern const Template kMechShot;           // a BulletProjectileWithFx
 extern const Template kMechImpact;         // where a shot hits, on either side
-extern const Template kMechMuzzleFlash;    // of its guns and those of its enemies
+extern const Template kMechMuzzleFlash;    // for the mech's guns and those of its enemies
 extern const Template kMechStep;           // snow under its feet
 extern const Template kMechBoarding;       // the hero climbs in
 extern const Template kMechFireNova;       // burns whoever is near
-extern const Template kMechExplosion;      // its end, and that of its enemies
-extern const Template kMechHijackStarted;  // from the zone
+extern const Template kMechExplosion;      // when the mech or one of its enemies explodes
+extern const Template kMechHijackStarted;  // when the hero begins to take the mech
 
 }  // namespace game

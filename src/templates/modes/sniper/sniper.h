@@ -11,7 +11,7 @@ class GameModeController;
 class ThingCatalogue;
 
 void AddSniperThings(ThingCatalogue& catalogue);
-// What a level with a sniper's place needs besides; the HUD must stand already.
+// Adds what a level with a sniper's place needs besides. Call it after the HUD was built.
 void AddSniperScreen(Scene& scene);
 
 }  // namespace game

@@ -13,13 +13,13 @@
 #include "templates/modes/sniper/sniper.h"
 #include "templates/player/items/weapons.h"
 
-// A mat, a rifle case before it, and the view that the hero has from there.
+// The place from which the hero snipes: a mat, a rifle case in front of it, and the camera's view from there.
 namespace game {
 namespace {
 constexpr Color kCase = Color::Hex(0x353c52), kFoam = Color::Hex(0xe8394a), kLatch = Color::Hex(0xffc53d);
 constexpr Vec3 kCaseSize{1.7f, 0.2f, 0.56f};
-constexpr Vec3 kCasePlace{0, 0, 0.75f};      // from the mat
-constexpr Vec3 kShootPlace{0.85f, 0, 0.5f};  // off the mat, so that he has to step on it again after a fall
+constexpr Vec3 kCasePlace{0, 0, 0.75f};      // relative to the mat
+constexpr Vec3 kShootPlace{0.85f, 0, 0.5f};  // beside the mat, so that a revived hero has to step on it again
 
 const Template kImpact{
     "Impact", [](SceneObject& object) {
@@ -59,7 +59,7 @@ SniperAnimation::Data BuildCase(SceneObject& nest) {
             .SniperRifle = &rifle};
 }
 
-// Over his shoulder, toward the place that the level names.
+// The camera's place behind the hero's shoulder, looking at the place that the level names.
 SceneObject& BuildView(SceneObject& nest, const ThingSettings& settings) {
     const std::vector<Vec3> look = settings.Points("look");
     if (look.size() != 1) settings.Complain("look", "the place that he watches, [[x, z]]");

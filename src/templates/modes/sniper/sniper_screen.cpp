@@ -13,15 +13,15 @@
 
 namespace game {
 namespace {
-constexpr float kScope = 930;                      // units across what is seen through it
+constexpr float kScope = 930;                      // diameter of the scope's view, in canvas units
 constexpr float kButton = 300, kButtonSide = 270;  // under the right thumb; the hero stands on the left
-constexpr int kRounds = 4;                         // that the row has room for
+constexpr int kRounds = 4;                         // rounds for which the row has room
 constexpr Vec2 kRound{34, 84};
 constexpr Color kScopeBlack = Color::Hex(0x0b0d16);
 constexpr Color kCrosshair = Color::Hex(0xff3b3b);
 const LocalizedString kHint{"loc_sniper_hint", "HOLD AND AIM, LET GO TO SHOOT!"};
 
-// --- whom to hit
+// --- the targets
 
 SniperTargetCard AddTargetCard(RectTransform& row, float size, bool big) {
     RectTransform& card = AddRect(row, "Target").SetSizeDelta(Vec2(size));
@@ -62,9 +62,10 @@ void AddLine(RectTransform& scope, Vec2 size, Vec2 place) {
     line.raycastTarget = false;
 }
 
-// A hole in the dark. That is one piece: where parts of it meet they would show as it fades.
+// The black around the scope's round view. It is a single image with a hole, since the edges between several
+// images would show while it fades.
 void AddTube(RectTransform& scope) {
-    constexpr float kBeyond = 9000;  // whatever the screen's form
+    constexpr float kBeyond = 9000;  // large enough for a screen of any shape
     RectTransform& hole = AddRect(scope, "Hole").SetSizeDelta(Vec2(kScope));
     hole.Object().AddComponent<Mask>([](Mask& mask) {
         mask.radius = kScope;
@@ -139,7 +140,7 @@ void AddSniperScreen(Scene& scene) {
         mode.reloadBar = AddFillingBar(column, {0.5f, 0}, {kButtonSide, 570}, {300, 44}, kOrangeKey);
         mode.sniperButtonTrigger = &AddSniperButton(column);
         mode.popUpNotificator = &AddNotificator(column);
-        mode.popUpNotificator->delay = 0.5f;  // a single word, over whom he aims at next
+        mode.popUpNotificator->delay = 0.5f;  // short, since the message covers the next target
         controls.front()->SetButton(*mode.sniperButtonTrigger);
     });
 }

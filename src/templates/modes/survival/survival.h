@@ -12,13 +12,13 @@ class ThingCatalogue;
 std::unique_ptr<GameMode> MakeSurvivalMode();
 void AddSurvivalThings(ThingCatalogue& catalogue);
 
-// What lies over a level while the waves come.
+// Adds the experience bar and the banner for the waves.
 GameModeZombieSurvival::Screens AddSurvivalScreens();
 
 // content/modes/zombies/survival.json and perks.json
 const SurvivalConfigsCollection& SurvivalConfigs();
 
 extern const Template kExperience;  // flies to the hero, like a coin
-extern const Template kSaw, kMine;  // that he has from perks
+extern const Template kSaw, kMine;  // for the hero's perks of the same name
 
 }  // namespace game

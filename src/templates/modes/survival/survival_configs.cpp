@@ -13,7 +13,7 @@ namespace game {
 namespace {
 constexpr const char* kFile = "modes/zombies/survival.json";
 
-// How the file is written: enemies and ways to play by name.
+// The records of the file, in which enemies and configs are referred to by name.
 struct ZombieRecord {
     std::string enemy = "enemy_zombie";
     int count = 1, experience = 1;
@@ -85,7 +85,7 @@ ZombieWithNumber MakeEntry(const ZombieRecord& record, const std::string& place)
 }
 
 SurvivalModeConfig MakeConfig(const ConfigRecord& record, const std::string& place) {
-    // With one level more there might be no three perks left to choose from.
+    // With more levels, there might be fewer than three perks left to choose from.
     constexpr size_t kMostLevels = 19;
     if (record.experience.empty() || record.experience.size() > kMostLevels)
         Complain(place + ".experience", "1 to " + std::to_string(kMostLevels) + " levels");

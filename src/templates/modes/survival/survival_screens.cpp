@@ -16,7 +16,7 @@ constexpr Vec2 kCounter{230, 84}, kCounterPlace{kEdge + 14, -170};  // below the
 constexpr float kLevelDisc = 116;
 constexpr float kLevelUpTop = -230;   // from the upper edge
 constexpr float kBannerHeight = 400;  // above the hero
-constexpr float kBannerWidth = 590;   // it jumps up to 1.75 of it, and must stay on the screen
+constexpr float kBannerWidth = 590;  // the banner grows to 1.75 times this width, and must stay on the screen
 
 UIExperienceBar& AddExperienceBar(RectTransform& column) {
     RectTransform& place = AddRect(column, "Experience").Stretch();

@@ -39,7 +39,7 @@ void BuildExperience(SceneObject& object) {
     });
 }
 
-// --- what perks leave
+// --- things that perks place
 
 void BuildSaw(SceneObject& object) {
     static const auto mesh = [] {
@@ -79,7 +79,7 @@ void BuildMine(SceneObject& object) {
     object.AddComponent<survival::Mine>();
 }
 
-// A shaft from below, with something green at its bottom.
+// The shaft out of which zombies climb, with a green glow at its bottom.
 void BuildSpawnPoint(SceneObject& object, const ThingSettings&) {
     static const auto ring =
         shapes::Disc(0.55f, 0.72f, 24).Paint(kSteel).Add(shapes::Disc(0, 0.55f, 24).Paint(kDark)).Share();

@@ -4,7 +4,7 @@ namespace game {
 
 class ThingCatalogue;
 
-// What the tower's last fight is made of, besides its boss.
+// Adds what levels need for the tower's boss fight, except the boss.
 void AddTeslaThings(ThingCatalogue& catalogue);
 
 }  // namespace game

@@ -25,14 +25,15 @@
 #include "templates/level_content/props/prop_model.h"
 #include "templates/modes/tesla/tesla.h"
 
-// Violet is his shield and what feeds it; yellow and white is what strikes the hero.
+// The boss's shield and its generators are violet; whatever strikes the hero is yellow and white.
 namespace game {
 namespace {
 constexpr Color kDark = Color::Hex(0x2b2f4a), kSteel = Color::Hex(0xa9b4c6), kCopper = Color::Hex(0xe08a3c);
 constexpr Color kPower = Color::Hex(0x9b6bff), kBright = Color::Hex(0xe6d4ff), kBolt = Color::Hex(0xfff3a0);
 constexpr Color kDanger = Color::Hex(0xffc21f);
 
-// The fight has no place of its own: its pieces are anywhere in the level.
+// The controller of the boss fight, created at the first call. The fight's parts can be anywhere in the
+// level, so they find it through this function.
 TeslaController& FightIn(Scene& scene) {
     const std::vector<TeslaController*> fights = scene.FindAll<TeslaController>();
     return fights.empty() ? scene.Create("Tower fight").AddComponent<TeslaController>() : *fights.front();
@@ -49,7 +50,7 @@ ParticleSystem& AddSparks(SceneObject& parent, Vec3 place, float rate, Color col
     });
 }
 
-// Turns while it is enabled.
+// Turns its object while it is enabled.
 class Spinner final : public Component {
 public:
     float speed = 120;  // degrees a second
@@ -60,7 +61,7 @@ public:
 
 // --- a generator behind its door
 
-constexpr float kDoorDistance = 1.5f;  // metres along its forward
+constexpr float kDoorDistance = 1.5f;  // metres along the generator's forward axis
 
 void AddLoosePart(SceneObject& parent, const PropModel& model, Vec3 at, Vec3 size, TeslaGenerator& made) {
     SceneObject& part = AddPart(parent, "part", model, at);
@@ -87,7 +88,7 @@ void AddWires(SceneObject& generator, TeslaGenerator& made) {
     made.disabledWireMat = dead;
 }
 
-// Guards who stand with it and are let out with it.
+// Guards who stand behind the door with the generator, and come out when it opens.
 void AddGuards(SceneObject& generator, const ThingSettings& settings, TeslaGenerator& made) {
     for (const Vec3& place : settings.Points("guards")) {
         SceneObject& guard = generator.Scene()->Create("guard");
@@ -97,7 +98,7 @@ void AddGuards(SceneObject& generator, const ThingSettings& settings, TeslaGener
     }
 }
 
-// Falls apart when the generator is beaten.
+// The coil's parts, which fall apart when the generator is destroyed.
 void AddCoilParts(SceneObject& coil, TeslaGenerator& made) {
     for (int ring = 0; ring < 3; ++ring) {
         const float step = static_cast<float>(ring);
@@ -115,7 +116,7 @@ ParticleSystem& AddBlast(SceneObject& generator) {
     SceneObject& blast = generator.AddChild("blast");
     blast.SetLocalScale(1.6f);
     ParticleSystem& head = blast.AddComponent<ParticleSystem>([](ParticleSystem& made) {
-        made.playsWhenEnabled = false;  // it plays those below
+        made.playsWhenEnabled = false;  // only starts the particle systems of its children
     });
     BuildExplosion(blast, {kBright, kPower, Color::Hex(0x4a4352)});
     for (ParticleSystem* part : blast.GetComponentsInChildren<ParticleSystem>(true))
@@ -151,12 +152,14 @@ void BuildGenerator(SceneObject& object, const ThingSettings& settings) {
     FightIn(*object.Scene()).states.push_back({settings.Number("health", 0.5f), &generator});
 }
 
-// --- where the boss is safe
+// --- the boss's shield
 
 void AddProtection(SceneObject& place, TeslaController& fight) {
     constexpr float kRadius = 1.4f;
     constexpr Vec3 kMiddle{0, 0.6f, 0};
-    constexpr Vec3 kAside{0.05f, 0, 0.03f};  // else he would not slide who runs straight up from the lift
+    // Off centre; otherwise a hero who runs straight up from the lift would stop at the wall instead of
+    // sliding along it.
+    constexpr Vec3 kAside{0.05f, 0, 0.03f};
     static const auto paint = LightPaint(kPower.WithAlpha(0.35f));
     fight.dome = &AddLight(place, "dome", shapes::Sphere(kRadius + 0.1f, 20, 12), paint, kMiddle).Object();
     fight.dome->SetActive(false);
@@ -205,7 +208,7 @@ SpriteRenderer& AddChargeDisc(SceneObject& tower) {
     });
 }
 
-// White and blue by turns; it runs along the bolt.
+// White and blue alternate, and the pattern runs along the bolt.
 const std::shared_ptr<Material>& BoltPaint() {
     static const auto paint = [] {
         constexpr int kLength = 64;
