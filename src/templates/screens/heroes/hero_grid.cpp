@@ -26,7 +26,7 @@ const std::vector<Ground> kUnselected{
     {Rarity::Legendary, Color::Hex(0xFFC34A), Color::Hex(0xD2541A)},
     {Rarity::Mythical, Color::Hex(0xD98CFF), Color::Hex(0x5A1FA8)},
 };
-constexpr float kSelectedLight = 0.45f;  // part of white in the ground of the hero who is played
+constexpr float kSelectedLight = 0.45f;  // part of white in the background of the selected hero
 
 std::vector<Ground> Selected() {
     std::vector<Ground> grounds = kUnselected;
@@ -102,10 +102,11 @@ const Template& HeroCard() {
             Text& held = AddLabel(amount.SetAnchoredPosition({40, 50}), "", kBodyText);
             UILock& lock = AddLock(seen, 140);
             SceneObject& badge = AddBadge(seen);
-            badge.Rectangle()->SetAnchoredPosition({-16, -28});  // else the edge of the list cuts it
+            // Inside the card, so that the edge of the list doesn't cut the badge.
+            badge.Rectangle()->SetAnchoredPosition({-16, -28});
 
             UIButton& button = MakeButton(card, seen);
-            button.soundType = UIButton::SoundType::None;  // the grid clicks when it goes
+            button.soundType = UIButton::SoundType::None;  // the grid plays the click when it closes
             object.AddComponent<UIHeroChooseElement>([&](UIHeroChooseElement& part) {
                 part.lockedColor = Color::Hex(0x3A4678);
                 part.stars = std::move(stars);

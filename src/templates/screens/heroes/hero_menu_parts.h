@@ -2,12 +2,14 @@
 #include "game/core/text/localized_string.h"
 #include "templates/widgets/windows.h"
 
-// The pieces that AddHeroMenu is put together from.
+// The parts from which AddHeroMenu is built.
 namespace game {
 
-// The panel of his stars, or of the way to win him. What an ability does stands in its upper edge.
+// Size of the panel that shows the hero's stars, or how to win him. The description of an ability stands at
+// its upper edge.
 inline constexpr Vec2 kStars{1000, 344};
-// Middles above the lower edge: of that panel, and of the key that buys the next star or leads to him.
+// Heights above the lower edge: of the middle of that panel, and of the button that buys the next star or
+// shows how to win the hero.
 inline constexpr float kStarsUp = 578, kKeyUp = 292;
 
 class UIHeroAbility;
@@ -19,7 +21,7 @@ class UIMissionsHeroUnlocker;
 UIHeroChooseMenu& AddHeroGrid(RectTransform& window);
 UIHeroInfoMenu& AddHeroPage(RectTransform& window);
 
-// --- for several of them
+// --- shared by several parts
 UIHeroStar& AddHeroStar(RectTransform& parent, Vec2 position, float size, UIHeroAbility* ability = nullptr);
 UIHeroAbility& AddHeroAbility(RectTransform& parent, Vec2 position, float size);
 UIMissionsHeroUnlocker& AddUnlockPanel(RectTransform& column, SceneObject& usualContents,

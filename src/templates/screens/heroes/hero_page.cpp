@@ -26,15 +26,15 @@ const LocalizedString kSelected{"loc_selected", "SELECTED"};
 const LocalizedString kInChests{"loc_hero_in_chests", "FOUND IN THE CHESTS OF BOSSES"};
 
 constexpr Vec2 kPicture{1170, 1425};                       // drawn large enough for a tall screen
-constexpr float kAbovePicture = 190, kBelowPicture = 615;  // his head reaches below the name
+constexpr float kAbovePicture = 190, kBelowPicture = 615;  // the hero's head may reach up to below his name
 constexpr float kTile = 100, kTileStep = 108;
-constexpr float kWordsHeight = 64;  // of what an ability does, above the stars
+constexpr float kWordsHeight = 64;  // height of an ability's description, above the stars
 
 Image& AddPluck(RectTransform& parent, float size) {
     return AddIcon(parent, "star", size, Vec2(0.5f), Vec2(0), kWhite.WithAlpha(0));
 }
 
-// Falls from above and widens.
+// A beam of light that falls from above and widens.
 void RegisterSpotlight() {
     if (Icons::Has("spotlight")) return;
     Icons::Register("spotlight", [](Drawing& d) {
@@ -51,7 +51,7 @@ struct StarBar {
     RectTransform& bar;
     std::vector<Ref<UIHeroStar>> stars;
 };
-// Stars in rows, each with what it gives above it, and over that by `lap`.
+// Rows of stars, each with its ability's icon above it. The icon overlaps the star by `lap`.
 StarBar AddStarBar(RectTransform& panel, int rows, int inRow, float step, float tile, float star, float lap) {
     RectTransform& bar = AddRect(panel, "Stars").Stretch(0, 0, kWordsHeight - 8);
     StarBar made{bar, {}};
@@ -86,7 +86,7 @@ UIOnboardingHand& AddHand(RectTransform& page) {
     });
 }
 
-// Each of these adds a part of the page, and tells the page of it.
+// Each function below adds a part of the page and stores it in `page`.
 
 void AddFigure(RectTransform& column, UIHeroInfoMenu& page) {
     const auto fill = [](RectTransform& place) { place.Stretch(0, 0, kAbovePicture, kBelowPicture); };
@@ -130,7 +130,7 @@ void AddName(RectTransform& column, UIHeroInfoMenu& page) {
         &AddLabel(gain.SetAnchoredPosition({0, -34}), "", kHeadText, kGreenKey.top.WithAlpha(0));
 }
 
-// On the left the look he can earn, on the right what he has earned.
+// Shows the hero's look as a master on the left, and the abilities that he has on the right.
 void AddEarnings(RectTransform& column, UIHeroInfoMenu& page) {
     RectTransform& master = AddRect(column, "Master").SetAnchors({0, 0.5f}).SetSizeDelta({190, 250});
     AddCard(master.SetAnchoredPosition({125, 330}));
@@ -144,14 +144,14 @@ void AddEarnings(RectTransform& column, UIHeroInfoMenu& page) {
 
     RectTransform& old = AddRect(column, "Earned").SetAnchors({1, 0.5f}).SetSizeDelta(Vec2(0));
     page.oldAbilitiesPanel = &old.SetAnchoredPosition({-80, 400}).Object();
-    constexpr int kAboveTheArrow = 4;  // the others stand beside them
+    constexpr int kAboveTheArrow = 4;  // the other icons stand in a second column
     for (int i = 0; i < 6; ++i) {
         const Vec2 place(static_cast<float>(i / kAboveTheArrow), static_cast<float>(i % kAboveTheArrow));
         page.oldAbilities.push_back(&AddHeroAbility(old, -kTileStep * place, kTile));
     }
 }
 
-// The upgrades, and what stands in their place.
+// The panel with the upgrades, and the one that replaces it for a locked hero.
 void AddUpgrades(RectTransform& column, UIHeroInfoMenu& page) {
     RectTransform& group = AddRect(column, "Upgrades").Stretch();
     page.upgradePanelCanvasGroup = &group.Object().AddComponent<CanvasGroup>();
@@ -177,7 +177,7 @@ void AddUpgrades(RectTransform& column, UIHeroInfoMenu& page) {
     RectTransform& face = *page.upgradeButton->scaleObjects.front();
     page.upgradeBackgroundImage = face.Object().GetComponent<Image>();
     RectTransform& price = *face.Object().Find("Face")->Rectangle();
-    price.Stretch(24, 24, 88, 20);  // the lower half
+    price.Stretch(24, 24, 88, 20);  // the price takes the lower half of the button
     page.upgradeButtonCurrencyIcon = price.Object().GetComponentInChildren<Image>();
     page.upgradeCostText = price.Object().GetComponentInChildren<Text>();
     page.upgradeButtonBlick = &AddIcon(face, "glow", 300, Vec2(0.5f), Vec2(0), kWhite.WithAlpha(0.25f));
@@ -195,7 +195,7 @@ void AddUpgrades(RectTransform& column, UIHeroInfoMenu& page) {
     page.lockedInfoPanel = &locked.Object();
     page.missionsHeroUnlocker = &AddUnlockPanel(group, usual.Object(), inChests.Object());
 
-    // Over either panel.
+    // The ability's description is shown above either panel.
     RectTransform& does =
         place(group, "Ability", kStarsUp + (kStars.y - kWordsHeight) / 2 - 6, {940, kWordsHeight});
     page.abilityWords = &AddLabel(does, "", kBodyText, kSunny);

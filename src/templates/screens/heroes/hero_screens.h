@@ -3,9 +3,9 @@
 
 namespace game {
 
-// Where the player chooses and upgrades his heroes.
+// The menu in which the player chooses and upgrades his heroes.
 void AddHeroMenu(SharedScreens& screens);
-// How near the hero of an event is, in mid-level.
+// The window that shows, during a level, how many shards the player has for the event's hero.
 void AddEventHeroWindow(SharedScreens& screens);
 
 }  // namespace game

@@ -18,14 +18,14 @@ const LocalizedString kHostages{"loc_hostages_card", "HOSTAGES"};
 constexpr Vec2 kCard{350, 560};
 constexpr float kCardsApart = 185;  // units
 constexpr float kNode = 78, kLocation = 104;
-constexpr float kNewPlace = 5;       // scale of a location's picture when it is new
+constexpr float kNewPlace = 5;       // scale at which the picture of a new location appears
 constexpr int kHostagesMoney = 100;  // for a contract without a boss
 
 // --- the cards
 
 struct CardParts {
     RectTransform& card;
-    RectTransform& picture;  // what the contract is about goes here
+    RectTransform& picture;  // place for the picture of the contract's boss or hostages
     Image& location;
 };
 
@@ -168,8 +168,8 @@ void AddContractsScreen(SharedScreens& screens) {
         AddLabel(AddRect(column, "New location").SetSizeDelta({1000, 130}).SetAnchoredPosition({0, -460}),
                  kNewLocation, kBigText, kSunny);
     UIButton& go = AddButton(AddKeyPlace(column, "Go", 250, {640, 180}), {.label = kNextContract});
-    go.disabledTint = kWhite;                  // it is disabled only when the screen is over
-    go.soundType = UIButton::SoundType::None;  // it clicks by itself
+    go.disabledTint = kWhite;                  // the button is disabled only when the screen closes
+    go.soundType = UIButton::SoundType::None;  // the screen's own script plays the click
 
     frame.window.Object().AddComponent<UIBossContractsScreen>([&](UIBossContractsScreen& screen) {
         screen.cardsShift = {kCardsApart, 0};

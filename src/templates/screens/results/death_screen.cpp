@@ -21,9 +21,9 @@ const LocalizedString kRestart{"loc_restart_contract", "RESTART"};
 constexpr const char* kAdPlace = "ad_rewarded_continue";  // the publisher's name of the offer
 
 constexpr Vec2 kPanel{940, 800};
-constexpr float kStrip = 40;  // of the levels, above the panel's middle
+constexpr float kStrip = 40;  // height of the strip of levels above the panel's middle
 constexpr float kStripScale = 1.5f;
-constexpr float kPointer = -74;  // of the line to the first level
+constexpr float kPointer = -74;  // position of the line to the first level
 constexpr float kKeys = -245;
 constexpr Vec2 kGiveUpKey{340, 150}, kGoOnKey{440, 190};
 
@@ -58,8 +58,9 @@ UILastChancePopup& AddLastChance(RectTransform& column) {
     UIButton& giveUp = AddButton(key("Give up", -230, kGiveUpKey),
                                  {.label = kGiveUp, .look = kRedKey, .textSize = kBodyText});
     UIAdButton& goOn = AddAdButton(key("Go on", 200, kGoOnKey), kAdPlace, kGoOn);
-    giveUp.waitsForCalm = true;                        // it comes under a thumb that has just steered
-    goOn.disabledTint = giveUp.disabledTint = kWhite;  // only once one was chosen
+    giveUp.waitsForCalm = true;  // the popup appears while the player's thumb may still be steering
+    // The buttons are disabled only when one of them was chosen.
+    goOn.disabledTint = giveUp.disabledTint = kWhite;
     UILastChancePopup& part = popup.Object().AddComponent<UILastChancePopup>([&](UILastChancePopup& chance) {
         chance.levelProgessNode = &strip;
         chance.reviveButton = &goOn;
@@ -98,12 +99,12 @@ void AddDeathScreen(SharedScreens& screens) {
     Image& shade = AddShade(content);
     RectTransform& column = AddSafeColumn(content);
 
-    // It comes nearer to the panel where there is more room.
+    // On a higher screen the title comes nearer to the panel.
     constexpr float kHeadHeight = 1000;
     RectTransform& head =
         AddRect(column, "Head").SetAnchors({0, 0.6f}, {1, 0.6f}).SetSizeDelta({0, kHeadHeight});
     head.SetAnchoredPosition({0, 268});
-    // One of the two words stands before it.
+    // The title shows one of two words: CONTRACT or MISSION.
     RectTransform& title = AddRect(head, "Title").SetAnchors({0.5f, 1}).SetSizeDelta({1000, 124});
     title.SetAnchoredPosition({0, -210});
     Text& what = AddLabel(title, "", kBigText);
@@ -111,7 +112,7 @@ void AddDeathScreen(SharedScreens& screens) {
     SceneObject& mission = AddHeadline(title, kMission, 62, kBigText).Object();
     Text& failed = AddHeadline(head, kFailed, 330, kTitleText, Color::Hex(0xFF7A8E));
     Image& skull = AddIcon(head, "skull", 250, {0.5f, 1}, {0, -530});
-    // A contract begins anew, a mission is left.
+    // The button restarts a contract, or leaves a mission.
     RectTransform& key = AddKeyPlace(column, "Restart", 420);
     RectTransform& seen = AddSeenPart(key);
     DrawKey(seen, kGreenKey);

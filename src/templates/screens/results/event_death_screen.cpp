@@ -23,7 +23,8 @@ void AddEventDeathScreen(SharedScreens& screens) {
     UIButton& retry = AddButton(AddKeyPlace(column, "Retry", 480), {.label = kRetry, .icon = "refresh"});
     UIButton& leave = AddButton(AddKeyPlace(column, "Leave", 270, {400, 140}),
                                 {.label = kLeave, .icon = "exit", .look = kBlueKey, .textSize = kBodyText});
-    retry.waitsForCalm = leave.waitsForCalm = true;  // they come under a thumb that has just steered
+    // They appear while the player's thumb may still be steering.
+    retry.waitsForCalm = leave.waitsForCalm = true;
     retry.disabledTint = leave.disabledTint = kWhite;
     leave.leadsBack = true;
     window.Object().AddComponent<UIEventDeathScreen>([&](UIEventDeathScreen& screen) {

@@ -3,7 +3,7 @@
 #include "templates/widgets/shared_screens.h"
 #include "templates/widgets/windows.h"
 
-// The pieces that AddResultScreens is put together from.
+// The parts from which AddResultScreens is built.
 namespace game {
 
 void AddContractsScreen(SharedScreens& screens);
@@ -13,11 +13,11 @@ void AddTutorialFinalScreen(SharedScreens& screens);
 void AddGemRushScreen(SharedScreens& screens);
 void AddRateUsScreen(SharedScreens& screens);
 
-// --- for several of them
+// --- shared by several screens
 inline const LocalizedString kLeave{"loc_event_leave", "LEAVE"};
-// A line of text hung from the upper edge of the column, its middle this far below it.
+// A line of text whose middle is `below` units under the column's upper edge.
 Text& AddHeadline(RectTransform& column, std::string words, float below, float size, Color color = kWhite);
-// The place of a key above the lower edge.
+// A place for a button, `above` units over the column's lower edge.
 RectTransform& AddKeyPlace(RectTransform& column, std::string name, float above, Vec2 size = {520, 180});
 
 }  // namespace game

@@ -3,7 +3,7 @@
 
 namespace game {
 
-// What ends a contract, a run, a gem rush and the tutorial.
+// The screens at the end of a contract, a run, a gem rush and the tutorial.
 void AddResultScreens(SharedScreens& screens);
 
 }  // namespace game

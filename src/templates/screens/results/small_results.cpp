@@ -70,7 +70,7 @@ void AddGemRushScreen(SharedScreens& screens) {
     RectTransform& column = AddSafeColumn(content);
     const Amount money = AddAmount(column, kCollected, 160);
 
-    // What the advert is worth stands over its button.
+    // The text above the advert's button says what the player gets for it.
     RectTransform& offer =
         AddRect(column, "Multiply").SetSizeDelta({560, 190}).SetAnchoredPosition({0, -260});
     UIAdButton& multiply = AddAdButton(offer, kGemRushAd, LocalizedConstants::GemRushMultiplyButtonX3);
@@ -114,7 +114,7 @@ void AddRateUsScreen(SharedScreens& screens) {
     std::vector<Ref<Image>> stars;
     for (int i = 0; i < 5; ++i) stars.push_back(&AddIcon(row, "star", 140));
     UIButton& rate = AddButton(AddKeyPlace(panel, "Rate", 150), {.label = kRate});
-    close.soundType = rate.soundType = UIButton::SoundType::None;  // the window clicks by itself
+    close.soundType = rate.soundType = UIButton::SoundType::None;  // the window's own script plays the click
     window.Object().AddComponent<UIRateUsScreen>([&](UIRateUsScreen& screen) {
         screen.starsAnim = std::move(stars);
         screen.closeButton = &close;

@@ -36,11 +36,11 @@ constexpr std::array<ChestLook, 5> kLooks{{
      Color::Hex(0xBCE4FF), 4},
 }};
 
-// Units; the chest is as wide as X, its front looks along -Z.
+// The chest's size in units. Its width lies along X, and its front faces -Z.
 constexpr float kWidth = 1.7f, kDepth = 1.1f, kBody = 0.72f, kLid = kDepth / 2;
 constexpr float kWall = 0.1f, kBand = 0.17f;
 
-// A rounded roof over the depth, its edge at y 0 and the hinge in the origin.
+// The rounded lid. Its lower edge is at y 0, and the hinge is the origin.
 Mesh Roof(float width, float radius, Color color) {
     std::vector<Vec2> arch;
     constexpr int kSteps = 10;
@@ -48,7 +48,7 @@ Mesh Roof(float width, float radius, Color color) {
         const float angle = glm::radians(180.0f * static_cast<float>(i) / kSteps);
         arch.push_back({-std::cos(angle) * radius, std::sin(angle) * radius * 0.86f});
     }
-    // Extruded upwards, then laid on its side along the chest.
+    // The lid is extruded upwards, then laid on its side along the chest.
     return shapes::Extrude(arch, width, 0.03f)
         .Move({0, -width / 2, 0})
         .Rotate({0, 0, 90})
@@ -83,7 +83,7 @@ Mesh BodyMesh(const ChestLook& look) {
     return mesh;
 }
 
-// What lies in it, up to the brim.
+// The gold that fills the chest up to the brim.
 Mesh GoldMesh() {
     const Color gold = Color::Hex(0xFFC93A), shade = Color::Hex(0xE89A1E);
     Mesh heap = shapes::Sphere(0.5f, 12, 8).Paint(shade);
@@ -91,7 +91,7 @@ Mesh GoldMesh() {
     const Mesh coin = shapes::Cylinder(0.11f, 0.035f, 12, 0.01f).Paint(gold);
     constexpr int kCoins = 42;
     for (int i = 0; i < kCoins; ++i) {
-        // Spread evenly, as the seeds of a sunflower are.
+        // The coins are spread evenly, in the pattern of sunflower seeds.
         const float out = std::sqrt((static_cast<float>(i) + 0.5f) / kCoins),
                     turn = 137.5f * static_cast<float>(i);
         const Vec3 way = Yaw(turn) * kForward * out;
@@ -107,7 +107,7 @@ Mesh LidMesh(const ChestLook& look) {
         mesh.Add(Roof(kBand, kLid + 0.035f, look.metal), {way * kWidth * 0.3f, 0.01f, 0});
         mesh.Add(Roof(0.08f, kLid + 0.02f, look.metal), {way * (kWidth / 2 - 0.03f), 0.01f, 0});
     }
-    // Its hollow, for who looks in.
+    // The inside of the lid, seen when the chest is open.
     mesh.Add(shapes::BeveledBox({kWidth - 0.22f, 0.03f, kDepth - 0.24f}, 0.01f).Paint(look.woodDark),
              {0, 0, -kDepth / 2});
     const Vec3 lock{0, 0, -kDepth - 0.04f};
@@ -116,7 +116,7 @@ Mesh LidMesh(const ChestLook& look) {
     return mesh;
 }
 
-// Made once; every screen has chests.
+// Meshes that are made once, since several screens have chests.
 struct ChestMeshes {
     explicit ChestMeshes(const ChestLook& look)
         : body(BodyMesh(look).Share()), lid(LidMesh(look).Share()), gold(GoldMesh().Share()) {}
@@ -142,7 +142,7 @@ SceneObject& AddLight(SceneObject& parent, const char* name, const char* icon, f
     return object;
 }
 
-// Turns for ever.
+// Rays of light that turn all the time.
 class TurningRays final : public Component {
 public:
     void OnStarted() override {
@@ -165,7 +165,7 @@ ParticleSystem& AddParticles(SceneObject& chest, const char* name, Vec3 place) {
     return object.AddComponent<ParticleSystem>([](ParticleSystem& part) { part.playsWhenEnabled = false; });
 }
 
-// Gold bursts out of it, and light and stars rise for as long as it is open.
+// Coins burst out of the open chest, and light and stars rise as long as it is open.
 ParticleSystem& AddTreasure(SceneObject& chest, const ChestLook& look) {
     static const auto coin = shapes::Cylinder(0.5f, 0.16f, 12, 0.04f).Paint(Color::Hex(0xFFC93A)).Share();
     ParticleSystem& coins = AddParticles(chest, "Treasure", {0, kBody, 0});
@@ -204,7 +204,7 @@ ParticleSystem& AddRisingStars(SceneObject& chest, const ChestLook& look) {
     return stars;
 }
 
-// It glitters before it is opened.
+// The glitter of a closed chest.
 ParticleSystem& AddGlitter(SceneObject& chest) {
     ParticleSystem& glitter = AddParticles(chest, "Glitter", {0, 0.7f, -0.3f});
     glitter.loops = true;
@@ -233,7 +233,7 @@ ParticleSystem& AddClickStars(SceneObject& chest, const ChestLook& look) {
 void BuildChest(SceneObject& chest, const ChestLook& look, const ChestMeshes& meshes) {
     SceneObject& glow = AddChestGlow(chest, look);
     SceneObject& body = chest.AddChild("Body");
-    // A little from the side, so that it is seen to be solid.
+    // Turned a little to the side, so that the chest doesn't look flat.
     SceneObject& model = body.AddChild("Model");
     model.SetLocalRotation(Yaw(-16));
     AddPart(model, "Box", meshes.body);

@@ -32,7 +32,7 @@ SceneObject& AddSky(RectTransform& window, Color top, Color below) {
     return ground.Object();
 }
 
-// The one without an event is for all other chests.
+// The backgrounds for the events' chests. The one without an event is for all other chests.
 std::vector<UIChestScreen::BackgroundBinding> AddSkies(RectTransform& window) {
     std::vector<UIChestScreen::BackgroundBinding> grounds{
         {EventType::None, &AddSky(window, Color::Hex(0x4A63C8), Color::Hex(0x1C2450))}};
@@ -74,9 +74,9 @@ UIRewardSummaryView& AddSummary(RectTransform& column) {
     UIButton& forGems = AddButton(gems, {.label = "0", .icon = "gem", .look = kOrangeKey});
     Text& price = *gems.Object().GetComponentInChildren<Text>();
     RectTransform& factor = AddRect(*price.Object().Parent()->Rectangle(), "Twice").SetSizeDelta({90, 100});
-    factor.Object().SetSiblingIndex(0);  // before the price
+    factor.Object().SetSiblingIndex(0);  // in front of the price
     AddLabel(factor, "x2", kHeadText, kSunny);
-    forGems.waitsForCalm = true;  // it comes where the chest was tapped open
+    forGems.waitsForCalm = true;  // the button appears where the player has just tapped to open the chest
     UIButton& claim = AddButton(place("Claim", {0, 120}, {440, 140}), {.label = kClaim, .look = kBlueKey});
     UIEventProgressBar& bar = AddEventProgressBar(summary, {0, -260});
     return summary.Object().AddComponent<UIRewardSummaryView>([&](UIRewardSummaryView& view) {
@@ -117,10 +117,10 @@ void AddChestScreen(SharedScreens& screens) {
     RectTransform& chestView = AddRect(column, "Chest").SetSizeDelta(kView).SetAnchoredPosition({0, 20});
     const std::vector<Ref<UIRewardChestVisual>> chests = AddChests(chestView, 3);
     auto& preview = AddBestPrizePreview<UIBestPrizeAdChestPreview>(column, 0, kVioletKey.below);
-    preview.anyHero->SetActive(false);  // the icon stands for him here
+    preview.anyHero->SetActive(false);  // here an icon is shown in place of the figure
     preview.heroImage = Icons::Get("any_hero");
     preview.spinImage = &AddIcon(*preview.cardRectTransform, "wheel", 190, Vec2(0.5f), {0, 40});
-    preview.Object().Rectangle()->SetAnchoredPosition({330, 310});  // below what the chest holds
+    preview.Object().Rectangle()->SetAnchoredPosition({330, 310});  // below the chest's contents
     RectTransform& row = AddRect(column, "Cards").SetSizeDelta({900, 300}).SetAnchoredPosition({0, 300});
     RectTransform& info = AddRect(column, "Contents").SetSizeDelta({900, 300}).SetAnchoredPosition({0, 615});
     UIChestTapAttractionView& hint = AddTapHint(column);

@@ -18,22 +18,22 @@ const LocalizedString kOpen{"loc_open_for_ad", "OPEN"};
 const LocalizedString kNoThanks{"loc_no_thanks", "NO THANKS"};
 
 constexpr Vec2 kChestView{1300, 1300};
-constexpr float kRowHeight = 460;  // of the cards above the middle, units
+constexpr float kRowHeight = 460;  // height of the cards above the middle, in canvas units
 constexpr Vec2 kKey{520, 180};
 
 struct FrameLook {
     const char* name;
     LocalizedString title;
     std::string_view icon;
-    const char* adPlace;  // the publisher's name of the advert for a page
+    const char* adPlace;  // the publisher's name of the advert that pays for another page of chests
     ChestChances chances;
 };
 
-// All that the three screens with a best prize have in common.
+// The parts that the three screens with a best prize share.
 struct RewardScreenFrame {
     RectTransform& window;
     RectTransform& column;
-    RectTransform& panel;  // chest and cards
+    RectTransform& panel;  // holds the chests and the cards
     RectTransform& row;
     UIBossRewardGeneralParts generalUI;
     std::vector<Ref<UIRewardChestVisual>> chests;
@@ -93,7 +93,7 @@ RewardScreenFrame AddFrame(SharedScreens& screens, const FrameLook& look) {
     parts.noThanksButton = &AddButton(place("No thanks", 150, {400, 120}),
                                       {.label = kNoThanks, .look = kBlueKey, .textSize = kBodyText});
     for (const Ref<UIButton>& button : {parts.collectButton, parts.rewardedButton, parts.noThanksButton})
-        button->disabledTint = kWhite;  // it is disabled only while it comes and goes
+        button->disabledTint = kWhite;  // a button is disabled only while it appears or disappears
     return {screen.window,     screen.column,       panel,      row,         parts,
             std::move(chests), std::move(previews), betterThan, look.chances};
 }

@@ -19,7 +19,7 @@ struct IconCardLook {
     Color glow = Color::Hex(0xFFE08A, 0.8f);
 };
 
-// What it is, over a soft light, with the amount at its foot.
+// A card with the reward's icon over a soft light, and the amount at its foot.
 template <typename Card>
 Card& AddIconCard(SceneObject& object, const IconCardLook& look) {
     RectTransform& place = object.AddComponent<RectTransform>().SetSizeDelta(look.size);
@@ -47,7 +47,8 @@ Card& AddIconCard(SceneObject& object, const IconCardLook& look) {
 const Template kIconCard{"Reward", [](SceneObject& object) { AddIconCard<UIIconRewardItem>(object, {}); }};
 const Template kShardsCard{"Shards", [](SceneObject& object) {
                                auto& card = AddIconCard<UIRewardItemShards>(object, {});
-                               card.shouldHideIconOnAmountReduce = true;  // their bar stays for a while
+                               // The bar with the shards stays for a while.
+                               card.shouldHideIconOnAmountReduce = true;
                            }};
 
 const Template kBonusTokens{"Bonus tokens", [](SceneObject& object) {

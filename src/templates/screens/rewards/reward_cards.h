@@ -3,8 +3,9 @@
 
 namespace game {
 
-// The card of every kind of reward, for all screens that show some.
+// The cards for all kinds of rewards, shared by all screens that show rewards.
 UIRewardItemBuilder RewardCards();
-const Template& BonusTokensCard();  // of the tokens that come in place of a hero
+// For the tokens that a player gets in place of a hero whom he already has.
+const Template& BonusTokensCard();
 
 }  // namespace game

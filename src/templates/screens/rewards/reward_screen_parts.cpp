@@ -20,7 +20,7 @@ const LocalizedString kChance{"loc_best_prize_chance", "CHANCE"};
 int Percents(float chance) { return static_cast<int>(std::lround(100 * chance)); }
 }  // namespace
 
-// On a later page the hero lies more likely, as the player saw that he was on none before.
+// The chance of a hero grows with each page, since the pages before had none.
 ChestChances PageChances(const RewardPack& pack) {
     constexpr size_t kChests = 3;
     const auto [lowest, highest] = pack.bestPrize.probabilityGrowthRange;
@@ -73,7 +73,7 @@ Preview& AddBestPrizePreview(RectTransform& parent, int minPercents, Color color
              kChance, kSmallText);
     RectTransform& foot = AddRect(card, "Chance").Attach({0.5f, 0}).SetSizeDelta({230, 70});
     Text& chance = AddLabel(foot.SetAnchoredPosition({0, 48}), "0%", kHeadText, kSunny);
-    // Below the card, and up to it.
+    // The arrow stands below the card and points up at it.
     Image& arrow = AddIcon(place, "arrow", 110, {0.5f, 0}, {0, -90}, kSunny);
     arrow.Object().SetLocalRotation(AngleAxis(90, kForward));
     return place.Object().AddComponent<Preview>([&](Preview& preview) {

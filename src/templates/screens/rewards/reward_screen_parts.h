@@ -7,7 +7,7 @@
 #include "templates/widgets/shared_screens.h"
 #include "templates/widgets/windows.h"
 
-// The pieces that AddRewardScreens is put together from.
+// The parts from which AddRewardScreens is built.
 namespace game {
 
 class RewardPack;
@@ -21,15 +21,16 @@ void AddStealthRewardScreen(SharedScreens& screens);
 void AddHeroPresentationScreen(SharedScreens& screens);
 void AddChestScreen(SharedScreens& screens);
 
-// --- for several of them
-// Chests on a stage that the place shows. What stands before the best prize's previews comes last.
+// --- shared by several screens
+// Adds chests on a stage that `place` shows. The previews of the best prize are added after everything that
+// they should cover.
 std::vector<Ref<UIRewardChestVisual>> AddChests(RectTransform& place, int count);
 template <typename Preview = UIBestPrizePreview>
 Preview& AddBestPrizePreview(RectTransform& parent, int minPercents, Color color);
 // A caption that counts up how many players the hero outdid.
 UIBetterThanText& AddBetterThanText(RectTransform& parent);
-// Between which chances of a hero, in percent, the first, second and third chest of a screen can lie. They
-// follow from the settings of the rewards.
+// The lowest and highest chance of a hero, in percent, for the first, second and third chest of a screen.
+// They are computed from the settings of the rewards.
 using ChestChances = std::vector<std::array<int, 2>>;
 ChestChances PageChances(const RewardPack& pack);
 ChestChances MissionChances();

@@ -3,7 +3,8 @@
 
 namespace game {
 
-// What the player has won: the chests of bosses, missions and events, and the heroes in them.
+// The screens that show what the player has won: the chests of bosses, missions and events, and the heroes in
+// them.
 void AddRewardScreens(SharedScreens& screens);
 
 }  // namespace game

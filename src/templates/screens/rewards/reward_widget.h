@@ -5,8 +5,8 @@
 namespace game {
 
 struct RewardWidgetLook {
-    float icon = 76;         // its width, units
-    float text = kBodyText;  // of the amount
+    float icon = 76;         // the icon's width in canvas units
+    float text = kBodyText;  // text size of the amount
     bool below = false;      // the amount stands under the icon instead of beside it
 };
 
@@ -15,7 +15,7 @@ template <typename Widget = RewardWidget>
 Widget& AddRewardWidget(RectTransform& place, const RewardWidgetLook& look = {});
 extern template RewardWidget& AddRewardWidget(RectTransform&, const RewardWidgetLook&);
 extern template RewardWidgetWithPrefix& AddRewardWidget(RectTransform&, const RewardWidgetLook&);
-// A hero who is seen when he comes.
+// The icon of a hero whom the player sees only when he wins him.
 void AddUnknownHero(RectTransform& place, float size, Vec2 position = Vec2(0));
 
 }  // namespace game

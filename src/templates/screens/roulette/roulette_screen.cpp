@@ -85,7 +85,7 @@ void AddRewardRoulette(SharedScreens& screens) {
     UIButton& forGems = AddButton(gems, {.label = "0", .icon = "gem", .look = kOrangeKey});
     UIAdButton& forAdvert =
         AddAdButton(place(after, "For an advert", {205, -410}, {380, 150}), "ad_event_roulette_reroll", "");
-    forGems.waitsForCalm = true;  // it comes where he pressed the first
+    forGems.waitsForCalm = true;  // the button appears where the player has just pressed the first one
     UIButton& close =
         AddButton(place(after, "Close", {0, -580}, {440, 130}), {.label = kTake, .look = kBlueKey});
     UIEventProgressBar& bar = AddEventProgressBar(popup, {0, -780});

@@ -9,7 +9,7 @@ namespace game {
 struct SharedScreens;
 
 void AddRewardRoulette(SharedScreens& screens);
-// For a reward that holds a spin.
+// The card for a reward that contains a spin of the roulette.
 const engine::Template& RouletteCard();
 
 }  // namespace game
