@@ -7,8 +7,9 @@
 
 namespace game {
 namespace {
-constexpr int kLastWatchedPack = 3;  // by then most players stay
-}
+// The last pack of levels whose steps are reported; players who get further mostly stay.
+constexpr int kLastWatchedPack = 3;
+}  // namespace
 
 void AddAnalytics(Scene& scene) {
     SceneObject& reports = scene.Create("Reports");

@@ -7,7 +7,7 @@ class Scene;
 
 namespace game {
 
-// Reports what happens in a level.
+// Adds the components that report a level's events to analytics.
 void AddAnalytics(Scene& scene);
 
 }  // namespace game

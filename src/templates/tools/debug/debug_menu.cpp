@@ -158,7 +158,7 @@ void AddMenu(RectTransform& screen) {
     });
 }
 
-// --- what works behind it
+// --- components without a page of their own
 
 void AddSpawner(SceneObject& tools) {
     constexpr float kArea = 10;  // metres; around the hero

@@ -9,9 +9,9 @@ namespace game {
 
 struct SharedScreens;
 
-// The menu for whoever builds the game, over everything else; in a player's game it is off.
+// The developers' menu, which lies over everything else; it is off in a player's game.
 void AddDebugMenu(SharedScreens& screens);
-// For a range, which has no menu: the key that ends the visit.
+// For test ranges, which have no menu: the key that leaves the range.
 void AddWayBack(Scene& range);
 
 }  // namespace game

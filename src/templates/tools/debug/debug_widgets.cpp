@@ -8,7 +8,8 @@
 namespace game {
 namespace {
 
-constexpr float kLine = 84, kLabelLine = 46, kSpacing = 10;  // heights, and from one to the next
+// Heights, and the distance from one line to the next.
+constexpr float kLine = 84, kLabelLine = 46, kSpacing = 10;
 constexpr float kWidth = 1000;
 constexpr float kInput = 150;  // width of a number
 constexpr Color kOn = kGreenKey.below, kOff = kDeepSlate;
@@ -50,7 +51,7 @@ void BuildRow(SceneObject& object) {
     object.AddComponent<Group>();
 }
 
-// A key that can show a state, with its name and, in the corner, its letter.
+// A button that can show a state, with its name and, in the corner, its keyboard key.
 struct Key {
     UIButton& button;
     Image& face;
@@ -129,7 +130,7 @@ void BuildNumber(SceneObject& object) {
     });
 }
 
-// Its buttons stand in a group beside it.
+// The buttons of an enumeration stand in a group beside it.
 void BuildEnumeration(SceneObject& object) {
     Place(object, 0);
     object.AddComponent<UIDebugEnumWidget>();

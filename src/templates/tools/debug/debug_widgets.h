@@ -8,6 +8,6 @@ class RectTransform;
 namespace game {
 
 UIDebugWidgetPrefabs DebugWidgetPrefabs();
-void DarkenDebugPage(RectTransform& page);  // so that it is read over any level
+void DarkenDebugPage(RectTransform& page);  // so that the text can be read over any level
 
 }  // namespace game

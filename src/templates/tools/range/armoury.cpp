@@ -23,7 +23,7 @@ constexpr float kBetweenPoses = 2.1f, kBetweenWeapons = 2.3f;  // metres
 
 enum class Pose { Stands, Runs, Aims, Strikes, Count };
 
-// Holds still what is too quick to look at.
+// Freezes the hero in a pose that would be too quick to look at.
 class Poser final : public Component {
 public:
     Pose pose = Pose::Stands;
@@ -91,7 +91,7 @@ void BuildArmoury(SceneObject& object, const ThingSettings& settings) {
     eye.SetLocalPosition(Vec3(width / 2, 0.8f, depth / 2) - eye.LocalRotation() * kForward * 30.0f);
     eye.AddComponent<Camera>([&](Camera& camera) {
         camera.orthographic = true;
-        camera.orthographicSize = (width + 2) * 0.9f;  // the picture is upright
+        camera.orthographicSize = (width + 2) * 0.9f;  // the screen is in portrait format
     });
 }
 

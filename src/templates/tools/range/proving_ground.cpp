@@ -18,7 +18,8 @@
 #include "templates/weapons/modifications/weapon_modifications.h"
 #include "templates/weapons/weapon_kinds.h"
 
-// Every modification of the hero's weapons at once: on each lane one of them hits two enemies, over and over.
+// Shows all modifications of the hero's weapons at once: on each lane, one of them hits two enemies again and
+// again.
 namespace game {
 namespace {
 constexpr float kBetweenLanes = 4.2f, kLaneLength = 4;  // metres
@@ -66,12 +67,12 @@ private:
     }
 };
 
-// Play goes on, with a weapon in his hand that he leaves alone.
+// Starts play, and gives the hero a weapon that he doesn't use.
 class ProvingStart final : public Component {
 public:
     void OnStarted() override {
         Gameplay::going = Gameplay::begun = true;
-        GiveWeapon(WeaponKindOf("weapon_knives"));  // which cut nobody in two
+        GiveWeapon(WeaponKindOf("weapon_knives"));  // knives, which don't cut the enemies in two
         AttackerModule::instance->SetPaused(true);
         PlayerTargetUnit::instance->DisableTargeting();
     }
@@ -95,7 +96,7 @@ void AddEye(SceneObject& object, float width, float depth) {
                          eye.LocalRotation() * kForward * 30.0f);
     eye.AddComponent<Camera>([&](Camera& camera) {
         camera.orthographic = true;
-        camera.orthographicSize = (width + kBetweenLanes) * 0.85f;  // the picture is upright
+        camera.orthographicSize = (width + kBetweenLanes) * 0.85f;  // the screen is in portrait format
     });
 }
 

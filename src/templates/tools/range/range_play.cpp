@@ -34,7 +34,7 @@ void RangePlay::OnDeath() {
 }
 
 void RangePlay::ShowNextHero() {
-    const auto heroes = HeroTypeExtensions::All().subspan(1);  // the first is none
+    const auto heroes = HeroTypeExtensions::All().subspan(1);  // the first is kNoHero
     shown_ = (shown_ + 1) % static_cast<int>(heroes.size());
     const HeroType hero = heroes[static_cast<size_t>(shown_)];
     HeroSkins().GetSkinFromType(hero, false).SetWithoutWeapon(Character::instance->SkinHost());

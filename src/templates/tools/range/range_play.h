@@ -9,8 +9,8 @@ namespace game {
 // by himself.
 class RangePlay final : public Component {
 public:
-    void ShowNextHero();  // in another hero's clothes, with his weapon; nothing of it is saved
-    void DropCrate();     // beside him
+    void ShowNextHero();  // changes to the next hero's look and weapon, without saving it
+    void DropCrate();     // beside the hero
 
     void OnStarted() override;
     void OnDestroyed() override;

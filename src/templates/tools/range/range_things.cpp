@@ -29,7 +29,7 @@
 #include "templates/widgets/buttons.h"
 #include "templates/widgets/canvases.h"
 
-// What only the test range places: a level without an exit, in which things are tried out.
+// The things that only the test range has: a level without an exit, in which developers try things out.
 namespace game {
 namespace {
 
@@ -48,7 +48,7 @@ void AddScreen(Scene& scene, RangePlay& play) {
     addButton("DROP A CRATE", 1).Clicked.Add<&RangePlay::DropCrate>(&play);
 }
 
-// The hero, with all that a level's frame would give him.
+// The hero, with everything that an ordinary level would add around him.
 void BuildHeroStart(SceneObject& object, const ThingSettings&) {
     Scene& scene = *object.Scene();
     SceneObject& managers = AddManagers(scene);
@@ -117,7 +117,7 @@ void BuildSign(SceneObject& object, const ThingSettings& settings) {
         text.size = settings.Number("size", 0.8f);
         text.outlineColor = kClear;
         text.color = Color::Hex(0x3a4670);
-        text.order = -10;  // people walk over it
+        text.order = -10;  // drawn below the characters who walk over it
     });
 }
 

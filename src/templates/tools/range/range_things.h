@@ -4,7 +4,7 @@ namespace game {
 
 class ThingCatalogue;
 
-// What stands on the test range alone.
+// Adds the things that only the test range has.
 void AddRangeThings(ThingCatalogue& catalogue);
 
 }  // namespace game

@@ -21,7 +21,7 @@
 #include "templates/core/effects/particle_kinds.h"
 #include "templates/core/models.h"
 
-// The small parts that scenes are put together from without code, all at work in one room.
+// A room that shows the small components from which scenes can be built without code.
 namespace game {
 namespace {
 constexpr Color kStone = Color::Hex(0x5b678f), kGold = Color::Hex(0xffd23f), kSky = Color::Hex(0x6be3ff),
@@ -76,13 +76,13 @@ private:
     void Act() { action(); }
 };
 
-// --- clocks: each has its own time, though all were built with the same
+// --- clocks: each has its own time, though all are built by the same function
 
 class ClockLamp final : public Component, public ISlotOwner {
 public:
     FloatReference time;
     Ref<SimpleTrigger> tick;
-    float start = 0;  // of the clock, 0 to 1
+    float start = 0;  // the clock's time at the start, 0 to 1
     std::shared_ptr<Material> glass, ring;
 
     void VisitSlots(const SlotVisitor& visit) override { visit(time, tick); }
@@ -139,7 +139,7 @@ void AddClock(SceneObject& room, Vec3 place, float start) {
     });
 }
 
-// --- twins: the second is where the shared value says, and the first says it
+// --- twins: the first writes its position to a shared variable, and the second follows it
 
 void AddTwins(SceneObject& room, Vec3 place) {
     static Vector3Variable leader("Leader");
@@ -179,7 +179,7 @@ SceneObject& AddPlate(SceneObject& room, Vec3 place, Color color, std::function<
     return plate;
 }
 
-// The bell beside it shakes and gives off stars, and a counter counts.
+// A plate that makes the bell beside it shake and give off stars, while a counter counts the steps.
 void AddBell(SceneObject& room, Vec3 place) {
     static IntegerVariable steps("Steps");
     static SimpleTrigger stepped("Stepped");
@@ -217,7 +217,7 @@ void AddBell(SceneObject& room, Vec3 place) {
     });
 }
 
-// Each step shows another version of what stands beside it.
+// A plate that switches the thing beside it to another version at each step.
 void AddVersions(SceneObject& room, Vec3 place) {
     SceneObject& stand = AddPart(room, "stand", place + Vec3(1.9f, 0, 0),
                                  shapes::BeveledBox({1, 0.5f, 1}, 0.05f).Move({0, 0.25f, 0}).Paint(kStone));
@@ -249,7 +249,7 @@ void AddMark(SceneObject& room) {
     });
 }
 
-// Its place is the middle of the room.
+// The object's position is the middle of the room.
 void BuildShowcase(SceneObject& room, const ThingSettings&) {
     constexpr int kClocks = 5;
     room.AddComponent<SingletonLampUpdater>();

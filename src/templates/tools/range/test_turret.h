@@ -8,10 +8,10 @@ namespace game {
 class TestTurret final : public Component {
 public:
     float range = 9;        // metres
-    float damage = 1;       // of a ball
-    float interval = 1;     // seconds between two
+    float damage = 1;       // damage of a ball
+    float interval = 1;     // seconds between two balls
     float ballSpeed = 9;    // metres a second
-    Ref<SceneObject> head;  // turns to him; the balls leave it forwards
+    Ref<SceneObject> head;  // turns to the hero; the balls fly along its forward axis
 
     void OnFrame() override;
 
@@ -20,7 +20,7 @@ private:
     float reload_ = 0;  // seconds until the next ball
 };
 
-// Flies straight on until it meets something solid, and hurts what can be hurt.
+// The turret's ball. It flies straight until it hits something solid, and hurts targets that it hits.
 class TestBall final : public Component {
 public:
     Ref<TestTurret> turret;
