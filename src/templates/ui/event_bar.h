@@ -9,8 +9,8 @@ namespace game {
 
 class UIEventProgressBar;
 
-// The shards of an event's hero, in a bar with his face. It is as wide as the parent's middle and comes into
-// view by itself when shards are handed over.
+// A bar with the shards of an event's hero and his face. It is centred in the parent, and appears by itself
+// when the player gets shards.
 UIEventProgressBar& AddEventProgressBar(RectTransform& parent, Vec2 position);
 
 }  // namespace game

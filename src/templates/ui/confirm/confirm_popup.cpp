@@ -18,7 +18,8 @@ void AddConfirmPopup(SharedScreens& screens) {
 
     RectTransform& key = AddPlace(lines, "Confirm", {460, 160});
     UIButton& confirm = AddButton(key, {.label = "0", .icon = "gem", .look = kOrangeKey});
-    confirm.waitsForCalm = true;  // in the shop it comes where the price was tapped
+    // In the shop, the button appears where the player has just tapped the price.
+    confirm.waitsForCalm = true;
 
     RectTransform& again = AddPlace(lines, "Show again", {460, kTick});
     RectTransform& seen = AddSeenPart(again);

@@ -21,7 +21,7 @@
 namespace game {
 namespace {
 constexpr float kRing = 320, kKnob = 150;
-constexpr float kStickHeight = 420;   // of the ring at rest, from the lower edge
+constexpr float kStickHeight = 420;   // height of the resting ring above the lower edge
 constexpr Color kUnseen{1, 1, 1, 0};  // until the player touches the screen
 }  // namespace
 

@@ -7,11 +7,10 @@ class Scene;
 
 namespace game {
 
-// Everything that lies over a level: the stick, the counters of its goal and its boss, announcements, and
-// what follows things of the level. Each level scene contains it once.
-//
-// From the top: the currencies of the shared scene; below them, 150 to 330 units from the edge, the strip of
-// the pack or the boss's bar; below that the goal. The middle is the hero's.
+// Builds the HUD that lies over a level: the stick, the counter of the goal, the boss's bar, announcements,
+// and markers that follow things in the level. Each level scene contains it once. From top to bottom: the
+// currencies, which belong to the shared scene; 150 to 330 units from the edge, the strip of the pack's
+// levels or the boss's bar; then the goal. The middle stays free for the hero.
 void BuildHud(Scene& scene);
 
 }  // namespace game

@@ -20,9 +20,10 @@
 namespace game {
 namespace {
 // Heights above the middle of the screen, where the hero is.
-constexpr float kWords = 430;  // over the fight, and over what else is said
+constexpr float kWords = 430;  // above the fight, and above the other announcements
 constexpr float kMessages = 230, kExit = 250, kTitles = 720, kNumbers = 360;
-constexpr float kWordsWidth = 560;  // beside the goal; longer ones are written smaller, and swing beyond it
+// Leaves room for the goal's counter; longer texts are written smaller, and may swing beyond this width.
+constexpr float kWordsWidth = 560;
 constexpr int kAnnouncerSlots = 4;
 constexpr float kMessageRise = 80;
 
@@ -151,7 +152,7 @@ void AddTemperatureBar(RectTransform& screen) {
 void AddIceBaseLevelCounter(RectTransform& column) {
     RectTransform& place =
         AddRect(column, "Level of the chain").SetAnchors({0.5f, 0}).SetSizeDelta({700, 80});
-    place.SetAnchoredPosition({0, 80});  // below the stick, where nothing is announced
+    place.SetAnchoredPosition({0, 80});  // below the stick, where there are no announcements
     Text& label = AddLabel(place, "", kHeadText);
     place.Object().AddComponent<IceBaseLevelCounter>([&](IceBaseLevelCounter& part) { part.label = &label; });
 }

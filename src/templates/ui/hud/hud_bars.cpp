@@ -11,12 +11,12 @@
 
 namespace game {
 namespace {
-constexpr float kGoalTop = -420;  // middle, from the upper edge
+constexpr float kGoalTop = -420;  // distance of the goal's middle from the upper edge
 
 // --- the boss
 
 constexpr float kBossPortrait = 112;
-constexpr float kRim = 6;  // of a bar, around what fills
+constexpr float kRim = 6;  // width of the rim around a bar's fill
 
 Image& AddFill(RectTransform& track, std::string name, Color top, Color below) {
     return AddRect(track, std::move(name))
@@ -97,7 +97,7 @@ UIGoalCounter& AddGoalCounter(RectTransform& column, GameModeType mode, std::str
     RectTransform& pill = *count.Object().Parent()->Rectangle();
     pill.SetSizeDelta(kGoal);
     Image& image = *pill.Object().Find(icon)->GetComponent<Image>();
-    // White without a rim: outside the pill it would be lost on a light floor.
+    // These icons are white without a rim. Outside the pill they would be invisible on a light floor.
     if (icon != "skull") image.Rectangle().SetSizeDelta(Vec2(64)).SetAnchoredPosition({52, 0});
     Image& tick = AddIcon(pill, "check", 70, {0.5f, 0.5f}, {34, 0}, kGreenKey.top);
     tick.Object().SetActive(false);

@@ -2,7 +2,7 @@
 #include "engine/canvas/rect_transform.h"
 #include "game/ui/hud/ui_connector.h"
 
-// The pieces that BuildHud is put together from.
+// The parts from which BuildHud is built.
 namespace game {
 
 class FloatingJoystick;
@@ -13,21 +13,21 @@ class UIGameMenu;
 class UIGoalCounter;
 class UILevelProgessNode;
 
-// Takes every touch that nothing above it takes.
+// The stick takes all touches that no widget above it takes.
 FloatingJoystick& AddJoystick(RectTransform& screen);
 
 // --- at the top of the column
 UILevelProgessNode& AddLevelProgressStrip(RectTransform& column);
 UIBossHpBar& AddBossBar(RectTransform& column);
 UIBossHpBarTesla& AddTeslaBossBar(RectTransform& column);
-std::vector<Ref<UIGoalCounter>> AddGoalCounters(RectTransform& column);  // all inactive
+std::vector<Ref<UIGoalCounter>> AddGoalCounters(RectTransform& column);  // all are inactive at first
 
 // --- above the hero
 UIGameMenu& AddGameMenu(RectTransform& screen);
 UIBossFightLabel& AddBossFightLabel(RectTransform& column);
 UIElevatorOpenedAnnouncer& AddElevatorOpenedAnnouncer(RectTransform& column);
 void AddCountDown(RectTransform& column);
-void AddTemperatureBar(RectTransform& screen);  // inactive
+void AddTemperatureBar(RectTransform& screen);  // inactive at first
 void AddIceBaseLevelCounter(RectTransform& column);
 
 // --- following the level

@@ -15,9 +15,9 @@ namespace {
 // --- markers
 
 constexpr float kMarker = 124;
-constexpr float kMarkerBorderY = 0.26f;  // clear of the row at the top
+constexpr float kMarkerBorderY = 0.26f;  // keeps markers below the row at the top of the screen
 
-// `between` draws what lies behind the icon.
+// `between` adds what is drawn behind the marker's icon.
 template <typename T>
 T& BuildMarker(SceneObject& object, const std::function<void(RectTransform&, T&)>& between) {
     object.AddComponent<RectTransform>();
@@ -114,7 +114,8 @@ void BuildBubble(SceneObject& object) {
     tip.style = {.radius = 8, .outline = 8, .outlineColor = kInk};
     tip.Object().SetLocalRotation(FromEuler({0, 0, 45}));
     AddPanel(AddRect(bubble, "Panel").Stretch());
-    object.AddComponent<SteeringArea>();  // he fights among them
+    // Lets the player steer with touches that begin on the bubble, since the hero may fight near it.
+    object.AddComponent<SteeringArea>();
     object.AddComponent<UIBubble>([&](UIBubble& part) {
         part.inGamePosition = kUp * 1.5f;
         part.rewardPrefix = "+";
@@ -134,7 +135,7 @@ void BuildBubble(SceneObject& object) {
             &AddButton(pay, {.label = "0", .icon = "gem", .look = kOrangeKey, .textSize = kBodyText}),
             &AddAdButton(watch, "ad_rewarded_heap", "")};
         for (const Ref<UIButton>& button : part.buttons) button->disabledTint = kWhite;
-        part.buttons.front()->waitsForCalm = true;  // it comes up where he steers
+        part.buttons.front()->waitsForCalm = true;  // the bubble may appear under the thumb that steers
     });
 }
 

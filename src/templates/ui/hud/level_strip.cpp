@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 constexpr float kLevelIcon = 64, kPortrait = 104, kTitle = 64;
-// The row of a finished level comes down to 300 units below this line, into free sight.
+// After a level, the strip moves down to 300 units below this line, where it can be seen well.
 constexpr float kStripTop = 300;  // from the upper edge
 
 RectTransform& AddAtLine(RectTransform& strip, std::string name, Vec2 size, float middle) {
@@ -20,7 +20,8 @@ RectTransform& AddAtLine(RectTransform& strip, std::string name, Vec2 size, floa
         .SetAnchoredPosition({0, middle});
 }
 
-// As the counters beside it: what lies on a level's floor must not show between its icons.
+// A dark background like that of the counters beside it, so that the level's floor doesn't show between the
+// icons.
 RectTransform& AddGround(RectTransform& strip, const char* name, float height, float middle, Vec4 padding) {
     RectTransform& ground = AddAtLine(strip, name, {100, height}, middle);
     ground.Object().AddComponent<Image>([=](Image& image) {
@@ -36,7 +37,7 @@ RectTransform& AddGround(RectTransform& strip, const char* name, float height, f
     return ground;
 }
 
-// White, so that the state of the level can colour them.
+// The icons are white, so that they can be tinted by the state of their level.
 void RegisterLevelIcons() {
     if (Icons::Has("level")) return;  // drawn for an earlier level
     using C = Contour;

@@ -19,7 +19,7 @@ void DrawHead(Drawing& d, Color suit, Color skin = kSkin) {
     d.Fill(C::RoundRect(23, 18, 54, 62, 22), skin, Lerp(skin, kInk, 0.14f));
 }
 
-// Nobody becomes a boss by looking friendly.
+// The angry brows of all bosses.
 void DrawScowl(Drawing& d, Color brows) {
     for (const float x : {38.0f, 62.0f}) {
         d.Fill(C::Ellipse(x, 51, 7.5f, 7), kWhite);
@@ -52,7 +52,7 @@ void DrawManager(Drawing& d) {  // slick hair and a tie
     DrawSneer(d);
 }
 
-void DrawWatchman(Drawing& d) {  // a cap and a moustache to be proud of
+void DrawWatchman(Drawing& d) {  // a cap and a big moustache
     const Color cap = Color::Hex(0x2F57B0);
     DrawHead(d, cap);
     d.Fill(C::Star(78, 12, 5, 10, 5, 1), kGold);
@@ -63,7 +63,7 @@ void DrawWatchman(Drawing& d) {  // a cap and a moustache to be proud of
     d.Fill(C::Star(50, 85, 5, 9, 4.5f, 1), kGold);
 }
 
-void DrawChairwoman(Drawing& d) {  // pearls, and glasses to look over
+void DrawChairwoman(Drawing& d) {  // pearls and glasses
     const Color hair = Color::Hex(0x7B2F8F);
     d.Fill(C::Circle(50, 84, 14), hair, Darker(hair));
     d.Fill(C::Ellipse(50, 58, 36, 34), hair, Darker(hair));
@@ -94,7 +94,7 @@ void DrawForeman(Drawing& d) {  // a helmet with a lamp, and a beard against the
     d.Fill(C::Circle(50, 82, 7), Color::Hex(0xFFF6C8), kGold);
 }
 
-void DrawProfessor(Drawing& d) {  // his hair froze where it stood
+void DrawProfessor(Drawing& d) {  // frozen hair that stands on end
     d.Fill(C::Polygon({{22, 44},
                        {4, 60},
                        {20, 66},
@@ -121,7 +121,7 @@ void DrawProfessor(Drawing& d) {  // his hair froze where it stood
     for (const float x : {43.0f, 50.0f, 57.0f}) d.Stroke(C().MoveTo(x, 26).LineTo(x, 35), 1.5f, kInk);
 }
 
-void DrawDriver(Drawing& d) {  // a fur cap, and goggles that have seen much snow
+void DrawDriver(Drawing& d) {  // a fur cap and snow goggles
     const Color coat = Color::Hex(0xFFC21F), scarf = Color::Hex(0xFF6A1F);
     const Color cap = Color::Hex(0x8A5433), fur = Color::Hex(0xF3E7D2);
     DrawHead(d, coat);
@@ -134,7 +134,7 @@ void DrawDriver(Drawing& d) {  // a fur cap, and goggles that have seen much sno
     d.Fill(C::RoundRect(14, 64, 72, 16, 8), fur, Darker(fur));
 }
 
-void DrawConductor(Drawing& d) {  // a red cap, and whiskers like steam
+void DrawConductor(Drawing& d) {  // a red cap and white whiskers
     const Color coat = Color::Hex(0x14694C), cap = Color::Hex(0xD42A35);
     DrawHead(d, coat);
     for (const float x : {22.0f, 78.0f}) d.Fill(C::Star(x, 10, 5, 8, 4, 1), kGold);
@@ -147,7 +147,7 @@ void DrawConductor(Drawing& d) {  // a red cap, and whiskers like steam
     d.Fill(C::RoundRect(20, 75, 60, 4, 2), kGold);
 }
 
-void DrawAdmiral(Drawing& d) {  // more gold on his hat than in his bank
+void DrawAdmiral(Drawing& d) {  // a hat with much gold
     const Color coat = Color::Hex(0xFFF8EC), hat = Color::Hex(0x27406E);
     DrawHead(d, coat);
     for (const float x : {8.0f, 74.0f}) d.Fill(C::RoundRect(x, 12, 18, 10, 4), kGold, Darker(kGold));

@@ -5,7 +5,7 @@
 #include "templates/enemies/enemy_kinds.h"
 #include "templates/player/heroes/portrait.h"
 
-// The faces of the enemies, drawn from what they wear in the level.
+// The enemies' portraits. Their colours and hats are taken from the enemies' looks in the level.
 namespace game {
 namespace {
 
@@ -17,7 +17,7 @@ HeroColors ColorsOf(const FigureStyle& style) {
             .skin = style.skin};
 }
 
-// A band with a badge and a peak that throws its shadow on the brows.
+// A cap: a band with a badge, and a peak with its shadow on the brows.
 void Cap(Drawing& d, const HeroColors& c) {
     d.Fill(Contour::RoundRect(18, 66, 64, 26, 12), c.hair, portrait::Darker(c.hair));
     d.Fill(Contour::RoundRect(22, 58, 56, 11, 5), portrait::Darker(portrait::Darker(c.hair)));

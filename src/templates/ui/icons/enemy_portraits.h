@@ -2,6 +2,6 @@
 
 namespace game {
 
-void RegisterEnemyPortraits();  // as icons, by their ids
+void RegisterEnemyPortraits();  // adds the enemies' faces to the icons, under the enemies' ids
 
 }  // namespace game

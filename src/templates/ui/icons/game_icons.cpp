@@ -35,7 +35,7 @@ void DrawSnowflake(Drawing& d) {
     d.Rim(5, kInk);
 }
 
-// Of a hero whom the player does not know yet.
+// The icon of a hero whom the player doesn't know yet.
 void DrawAnyHero(Drawing& d) {
     constexpr Color kLight = Color::Hex(0xC79BFF), kDeep = Color::Hex(0x7A3FE0);
     d.Fill(Contour::RoundRect(10, -20, 80, 50, 26), kLight, kDeep);

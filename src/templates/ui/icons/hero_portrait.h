@@ -10,7 +10,7 @@ namespace game {
 
 // Draws a hero's head and shoulders. As a master he wears gold.
 void DrawHero(Drawing& drawing, HeroType hero, bool master);
-// A splinter of the crystal that he is put together from, in his colours.
+// Draws the icon for the shards of an event's hero: a splinter of crystal in his colours.
 void DrawHeroShard(Drawing& drawing, HeroType hero);
 
 }  // namespace game
