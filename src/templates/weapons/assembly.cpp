@@ -29,7 +29,7 @@ std::shared_ptr<IEffect> Sound(AudioPlace place) {
     return sound;
 }
 
-// A quarter turn to either side, thin at its ends.
+// An arc that spans a quarter turn to either side, thin at its ends.
 std::shared_ptr<Mesh> Crescent() {
     constexpr int kCorners = 18;
     constexpr float kHalfAngle = 75, kThickness = 0.42f;
@@ -99,7 +99,7 @@ void SetUpParts(WeaponVisual::Parts& parts, SceneObject& weapon, WeaponHandling 
     auto visualiser = handling.visualiser ? std::move(handling.visualiser)
                                           : std::make_unique<WeaponSimpleAttackVisualiser>();
     visualiser->animationStyle = static_cast<int>(handling.style);
-    const auto* gameplay = weapon.GetComponent<WeaponGameplayController>();  // none on a second blade or gun
+    const auto* gameplay = weapon.GetComponent<WeaponGameplayController>();  // null for a second blade or gun
     visualiser->isRanged = gameplay && gameplay->IsRanged();
     visualiser->hasRandomAnimations = handling.eitherOfTwo;
     visualiser->shakeType = handling.shake;
@@ -111,7 +111,7 @@ void SetUpParts(WeaponVisual::Parts& parts, SceneObject& weapon, WeaponHandling 
     auto aimer = std::make_unique<WeaponAimerIK>();
     if (handling.points) {
         aimer->aimTransform = &weapon;
-    } else {  // he swings it, whatever flies past him
+    } else {  // a weapon that the hero swings turns less, so that he doesn't twist after fast targets
         aimer->maxYaw = 75;
         aimer->maxPitch = 15;
     }
@@ -128,7 +128,7 @@ void LeavesBodiesWhole(SceneObject& weapon) {
     weapon.GetComponent<WeaponGameplayController>()->attacker.disableZombieSlicing = true;
 }
 
-// --- what is thrown
+// --- thrown weapons
 
 std::shared_ptr<WeaponRangedAttackElement> Launches(const Template& projectile) {
     auto element = std::make_shared<WeaponRangedAttackElement>();
@@ -160,7 +160,7 @@ void AddThrower(SceneObject& weapon, const Template& projectile, const WeaponRhy
     AddVisual(weapon, {.style = HitStyle::Throw, .soundOfHit = sound}, GrowsBack);
 }
 
-// --- what shoots
+// --- guns
 
 RayTrailRenderer AddRay(SceneObject& muzzle, Color color) {
     SceneObject& length = muzzle.AddChild("Ray");

@@ -11,40 +11,41 @@
 #include "templates/core/figures/figure_graphs.h"
 #include "templates/core/models.h"
 
-// What the templates of weapons are put together from.
+// The parts from which the templates of weapons are built.
 namespace game {
 
 class WeaponModificationSO;
 class WeaponRangedAttackElement;
 
-// How far, how soon and how often. Units and seconds.
+// A weapon's reach and timing, in units and seconds.
 struct WeaponRhythm {
     float reach = 2;
-    float delay = 0.2f;  // from the order to the hit
+    float delay = 0.2f;  // time from the attack's order to its hit
     float cooldown = 1;
 };
 
-// How the hero uses it.
+// How the hero holds and moves the weapon.
 struct WeaponHandling {
     HitStyle style = HitStyle::Slash;
-    bool eitherOfTwo = false;  // this style or the next
+    bool eitherOfTwo = false;  // uses this style or the next one, at random
     bool twoHanded = false;
     ShakeType shake = ShakeType::Strong;
     AudioPlace soundOfOrder = AudioPlace::None, soundOfHit = AudioPlace::None;
-    const Template* trace = nullptr;  // of the blow, along its way
+    const Template* trace = nullptr;  // the light that marks the path of a blow
     BodyPart hand = BodyPart::HandR;
-    Vec3 place{0}, turn{0};  // in the hand
-    bool points = false;     // its forward is to point at who is attacked; else his chest turns there
-    std::unique_ptr<WeaponSimpleAttackVisualiser> visualiser;  // none: the simple one
+    Vec3 place{0}, turn{0};  // the weapon's position and rotation in the hand
+    // True: the weapon is turned to point at the target; false: only the hero's chest turns to it.
+    bool points = false;
+    std::unique_ptr<WeaponSimpleAttackVisualiser> visualiser;  // null for the simple one
 };
 
 using SetUpGameplay = std::function<void(WeaponGameplayController&)>;
 
-// `setUp` exchanges what is not as usual.
+// `setUp` is called last, and may change any of the usual settings.
 void AddGameplay(SceneObject& weapon, const WeaponRhythm& rhythm,
                  std::shared_ptr<IWeaponAttackElement> element, const SetUpGameplay& setUp = nullptr);
 
-// Fills the parts of a weapon from what hangs on its object already.
+// Fills `parts` with components and children that the weapon's object has already.
 void SetUpParts(WeaponVisual::Parts& parts, SceneObject& weapon, WeaponHandling handling);
 
 template <typename Visual = WeaponVisual, typename SetUp>
@@ -59,31 +60,35 @@ inline WeaponVisual& AddVisual(SceneObject& weapon, WeaponHandling handling) {
     return AddVisual(weapon, std::move(handling), [](WeaponVisual&) {});
 }
 
-// What the weapon does to whom it hits, from the start. Keep the modification for as long as the game runs.
+// Gives the weapon a modification that works without an upgrade. The caller must keep the modification for as
+// long as the game runs.
 SetUpGameplay Carries(const std::shared_ptr<WeaponModificationSO>& modification);
 
-// For a weapon that burns, eats or flattens the dead: else zombies would lie there in two halves as well.
+// For a weapon that burns, eats or flattens its victims. Otherwise zombies whom it kills would also be cut in
+// two.
 void LeavesBodiesWhole(SceneObject& weapon);
 
-// --- what is thrown
+// --- thrown weapons
 std::shared_ptr<WeaponRangedAttackElement> Launches(const Template& projectile);
-// The mesh of a projectile, for the hand that throws it.
+// The mesh of a projectile, to be shown in the hand that throws it.
 std::shared_ptr<Mesh> ModelOf(const Template& projectile);
-// Gone from the hand until the next is ready.
+// Hides the weapon after a throw until the next one is ready.
 void GrowsBack(WeaponVisual& visual);
-// A whole weapon of that sort.
+// Adds everything that a thrown weapon needs.
 void AddThrower(SceneObject& weapon, const Template& projectile, const WeaponRhythm& rhythm, AudioPlace sound,
                 const SetUpGameplay& setUp = nullptr);
 
-// --- what shoots. It flashes at the muzzle, which is a place in the hand; a ray of it can be seen.
+// --- guns. Their shots flash at the muzzle, a position relative to the hand, and rays are drawn.
 RayTrailRenderer AddRay(SceneObject& muzzle, Color color);
 WeaponHandling Gun(SceneObject& weapon, Vec3 muzzle, HitStyle style, AudioPlace sound);
 std::shared_ptr<WeaponRangedAttackElement> ShootsRays(bool piercing = false);
 
-// Hands that only show a weapon point at the player, who would see nothing of a blade but its tip.
+// The turn of a blade in the hand of a hero who is only shown in a menu. Without it, the blade would point at
+// the player, who would see only its tip.
 constexpr Vec3 kBladeUp{-80, 0, -22};  // degrees
 
-// Light where a blow went: a crescent for blades, a ring for what hits all around, which grows to one unit.
+// The light that marks the path of a blow: a crescent for blades, and a ring, which grows to a radius of one
+// unit, for weapons that hit all around.
 extern const Template kSlashTrace, kSweepTrace;
 
 }  // namespace game

@@ -15,7 +15,8 @@
 namespace game {
 namespace {
 
-// Hardly anything within, and a clear rim, with a thin shade before it that shows it on pale floors.
+// The light of the weapon's range: almost clear inside, with a bright rim, and a thin shade inside the rim
+// that makes it visible on pale floors.
 const std::shared_ptr<Material>& ReachPaint() {
     static const auto paint = [] {
         constexpr int kLength = 128, kRim = 3, kShade = 2;

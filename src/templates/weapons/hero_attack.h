@@ -10,12 +10,12 @@ namespace game {
 class FieldOfView;
 struct WeaponKind;
 
-// What makes a hero attack by himself, and the ring that shows how far he reaches.
+// Adds the components that make a hero attack by himself, and the ring that shows his weapon's range.
 void AddAttack(SceneObject& hero);
-// The light on the floor within it; the object has nothing else to show.
+// Adds the light on the floor inside that ring. `floor` must have no other renderer.
 FieldOfView& AddReachLight(SceneObject& floor);
 
-// Puts a weapon straight into his hand, past everything that he carries. For trying things out.
+// Puts a weapon directly into the hero's hand, without changing his inventory. For tests and test ranges.
 SceneObject& GiveWeapon(const WeaponKind& kind);
 
 }  // namespace game

@@ -13,7 +13,7 @@ constexpr Color kDust = Color::Hex(0xe9dcc3), kGoo = Color::Hex(0x2b2350);
 
 Gradient Shades(Color color) { return {color, Lerp(color, kWhite, 0.3f)}; }
 
-// Spreads over the floor.
+// Dust that spreads over the floor.
 void AddDust(SceneObject& object, int count, FloatRange speed) {
     AddBurst(object, count, [&](ParticleSystem& dust) {
         MakeClouds(dust, {0.25f, 0.5f}, {0.3f, 0.5f}, Shades(kDust));
@@ -23,7 +23,7 @@ void AddDust(SceneObject& object, int count, FloatRange speed) {
     });
 }
 
-// Flies up and drops again.
+// Drops that fly up and fall again.
 ParticleSystem& AddDrops(SceneObject& object, int count, FloatRange size, Color color) {
     return AddBurst(object, count, [&](ParticleSystem& drops) {
         MakeClouds(drops, size, {0.3f, 0.5f}, Shades(color));
@@ -35,7 +35,7 @@ ParticleSystem& AddDrops(SceneObject& object, int count, FloatRange size, Color 
 
 constexpr float kFrontGrowth = 3;
 
-// A piece of a ring before the object, which is one unit away when it has grown.
+// A piece of a ring in front of the object. It is one unit away when it is fully grown.
 std::shared_ptr<Mesh> Front() {
     constexpr int kCorners = 14;
     constexpr float kHalfAngle = 35, kOuter = 1 / kFrontGrowth, kInner = 0.78f * kOuter;

@@ -6,15 +6,15 @@ namespace engine {
 class ParticleSystem;
 }
 
-// What is seen around the hero's weapons.
+// Effects of the hero's weapons.
 namespace game {
 
-extern const Template kDustPuff, kDustRing;   // he jumps off, he lands
-extern const Template kGooSplash, kGooTrail;  // of a body that flows
-extern const Template kGooBurst;              // reaches one unit
-extern const Template kWaveFront;             // runs one unit far in 0.4 seconds
+extern const Template kDustPuff, kDustRing;   // under the hero's feet, when he jumps off and when he lands
+extern const Template kGooSplash, kGooTrail;  // of a hero who is made of goo
+extern const Template kGooBurst;              // has a radius of one unit
+extern const Template kWaveFront;             // moves one unit in 0.4 seconds
 
-// A stream from the object, for as long as it is told to play, and where it arrives.
+// A stream of liquid from the object, which runs only while it is played, and the splash where it arrives.
 ParticleSystem& AddSquirt(SceneObject& object, Color color);
 ParticleSystem& AddSplash(SceneObject& object, Color color);
 

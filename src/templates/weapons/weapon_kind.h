@@ -11,7 +11,7 @@ namespace game {
 
 class WeaponModificationSO;
 
-// Something that makes a weapon better, as shops offer it.
+// An upgrade of a weapon, as shops offer it.
 struct WeaponUpgradeKind {
     std::string id;
     std::string name, description;  // English
@@ -19,17 +19,18 @@ struct WeaponUpgradeKind {
     std::vector<std::shared_ptr<WeaponModificationSO>> modifications;
 };
 
-// All that one weapon of the hero is. Each has a file in kinds/ and a line in weapon_kinds.cpp; items, shops,
-// icons and heroes follow from them.
+// Everything about one of the hero's weapons. Each has a file in kinds/ and a line in weapon_kinds.cpp; its
+// item, icon and shop entries are made from this.
 struct WeaponKind {
     std::string id;
     std::string name;         // English
     std::string description;  // what it does, in three or four words
-    HeroType hero = kNoHero;  // whose own it is; none: anybody's
-    bool isDefault = false;   // he has it from the start
-    int rarity = 1;           // of PlayerItem::RarityType
+    HeroType hero = kNoHero;  // the hero to whom the weapon belongs; kNoHero if all can have it
+    bool isDefault = false;   // `hero` has it from the start
+    int rarity = 1;           // a value of PlayerItem::RarityType
     int price = 300;          // money
-    // Also drawn as its icon. In the hand, forward is where the forearm points and up where the thumb does.
+    // The mesh, from which the icon is drawn, too. In the hand, its forward axis points along the forearm,
+    // and its up axis along the thumb.
     std::shared_ptr<Mesh> (*model)() = nullptr;
     void (*build)(SceneObject& weapon) = nullptr;
     std::vector<WeaponUpgradeKind> upgrades;

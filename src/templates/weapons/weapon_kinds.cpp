@@ -5,7 +5,7 @@
 
 namespace game {
 
-// One function for each, in the file of the same name.
+// Each weapon has a function that returns its WeaponKind, in the file of the same name.
 // clang-format off
 #define WEAPONS(Weapon) \
     Weapon(Katana) \

@@ -6,11 +6,12 @@
 namespace game {
 
 const std::vector<WeaponKind>& WeaponKinds();
-const WeaponKind& WeaponKindOf(std::string_view id);  // an error for an id that there is not
-// Held by the hero when he has nothing else; what the rookie has, when he has none of his own.
+const WeaponKind& WeaponKindOf(std::string_view id);  // raises an error for an unknown id
+// The weapon that the hero holds when he has no other. For a hero without a weapon of his own, it is the
+// rookie's.
 const WeaponKind& DefaultWeaponOf(HeroType hero);
 
-// With a WeaponGameplayController and a WeaponVisual.
+// The template has a WeaponGameplayController and a WeaponVisual.
 const Template& WeaponTemplate(const WeaponKind& kind);
 
 }  // namespace game

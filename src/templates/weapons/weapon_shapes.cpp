@@ -11,7 +11,7 @@ Mesh Sword(const BladeLook& look) {
     constexpr int kPieces = 4;
     Mesh sword = Block({0.07f, kGrip, 0.08f}, 0.02f, look.grip);
     sword.Add(Block({0.11f, 0.05f, look.width * 1.7f}, 0.02f, look.guard), {0, kGrip / 2 + 0.02f, 0});
-    // In pieces, each a little more turned than the one before.
+    // A bent blade is made of pieces, each turned a little more than the one before.
     const float piece = look.length / kPieces;
     Vec3 at{0, kGrip / 2 + 0.03f, 0};
     for (int i = 0; i < kPieces; ++i) {

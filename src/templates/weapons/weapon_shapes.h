@@ -2,8 +2,9 @@
 #include "engine/render/mesh.h"
 #include "game/base/game.h"
 
-// What the hero's weapons are modelled of. They are larger than life: from above one must see which it is.
-// In the hand, forward is where the forearm points and up where the thumb does.
+// Shapes for the models of the hero's weapons. The weapons are larger than life, since the player must
+// recognise them from above. In the hand, the forward axis points along the forearm, and the up axis along
+// the thumb.
 namespace game::shapes_of {
 
 struct BladeLook {
@@ -12,7 +13,7 @@ struct BladeLook {
     float length = 0.95f, width = 0.15f;  // units
     float bend = 0;                       // degrees from hilt to point
 };
-// Stands on the hand.
+// The blade stands up from the hand.
 Mesh Sword(const BladeLook& look);
 
 // A rod along a direction of the hand, round at its ends.

@@ -2,10 +2,10 @@
 #include "engine/scene/scene_object.h"
 #include "game/base/game.h"
 
-// Those who fight at the hero's side.
+// Companions who fight at the hero's side.
 namespace game {
 
-extern const Template kPlayerDrone;  // PlayerDrone
-extern const Template kMiniBurger;   // MiniBurgerAI
+extern const Template kPlayerDrone;  // has a PlayerDrone
+extern const Template kMiniBurger;   // has a MiniBurgerAI
 
 }  // namespace game

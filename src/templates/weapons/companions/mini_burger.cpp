@@ -52,7 +52,7 @@ void BuildMiniBurger(SceneObject& object) {
     });
     object.AddComponent<EverywhereWalker>();
 
-    // It waddles and hops as long as it lives.
+    // The burger waddles and hops all the time.
     SceneObject& model = object.AddChild("Model");
     AddModel(model, mesh).countsAsWall = false;
     model.SetLocalRotation(Yaw(0) * AngleAxis(-9, kForward));

@@ -26,7 +26,7 @@ std::shared_ptr<Mesh> DroneMesh() {
     return drone.Share();
 }
 
-// The light of the shot runs ahead of the barrel.
+// The light of a shot, which moves forward from the barrel.
 ParticleSystem& AddMuzzleLight(SceneObject& model) {
     SceneObject& muzzle = model.AddChild("Muzzle");
     muzzle.SetLocalPosition({0, -0.14f, 0.3f});
@@ -51,7 +51,8 @@ void BuildDrone(SceneObject& object) {
     });
     auto& shape = ring.AddComponent<WeaponRadiusSimple>();
     FieldOfView& below = AddReachLight(ring.AddChild("Light"));
-    below.renderer->SetSharedMaterial(glow);  // without the rim, which would cross the hero's own
+    // Without the usual rim, which would cross that of the hero's range.
+    below.renderer->SetSharedMaterial(glow);
     object.AddComponent<PlayerDrone>([&](PlayerDrone& drone) {
         drone.drone = &model;
         drone.radius = &ring.AddComponent<WeaponRadiusDrone>([&](WeaponRadiusDrone& reach) {

@@ -8,11 +8,11 @@
 #include "templates/weapons/player_projectiles/player_projectiles.h"
 #include "templates/weapons/weapon_kind.h"
 
-// One in each hand; they bark in turn.
+// The agent has a pistol in each hand, and fires them in turn.
 namespace game {
 namespace {
 
-constexpr float kPistolScale = 1.4f;  // against a guard's
+constexpr float kPistolScale = 1.4f;  // relative to a guard's pistol
 
 std::shared_ptr<Mesh> AgentPistolsModel() {
     static const auto mesh = Mesh(*arms::Pistol().mesh).Move(glm::scale(Mat4(1), Vec3(kPistolScale))).Share();

@@ -21,7 +21,7 @@ void BuildAk47(SceneObject& weapon) {
                     burst->attackSpreadAngle = 24;
                     burst->timeBetweenShots = 0.08f;
                     gameplay.attacker.attackSequencer = std::move(burst);
-                    gameplay.attacker.aimStopDelay = 0.02f;  // the rifle sinks at once
+                    gameplay.attacker.aimStopDelay = 0.02f;  // the hero lowers the rifle almost at once
                 });
     WeaponHandling handling =
         Gun(weapon, arms::AssaultRifle().muzzle, HitStyle::ShootRifle, AudioPlace::Shoot_Rifle);

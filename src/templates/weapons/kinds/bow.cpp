@@ -13,7 +13,7 @@ std::shared_ptr<Mesh> BowModel() {
     static const auto mesh = [] {
         constexpr Color kWood = Color::Hex(0x8a5a2b), kTips = Color::Hex(0x9fc24a);
         constexpr int kPieces = 6;
-        const auto at = [](int i) {  // bent forward in the middle
+        const auto at = [](int i) {  // the bow is bent forward in the middle
             const float angle = Radians(-62 + 124 * static_cast<float>(i) / kPieces);
             return Vec3(0, std::sin(angle) * 0.5f, std::cos(angle) * 0.5f - 0.5f);
         };

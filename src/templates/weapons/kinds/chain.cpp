@@ -6,7 +6,7 @@
 #include "templates/weapons/player_projectiles/player_projectiles.h"
 #include "templates/weapons/weapon_kind.h"
 
-// Fetches them one by one.
+// A chain with a hook that pulls enemies to the hero one by one.
 namespace game {
 namespace {
 
@@ -26,7 +26,8 @@ void BuildChain(SceneObject& weapon) {
     AddModel(weapon, ChainModel());
     AddGameplay(weapon, {.reach = 4, .delay = 0.26f, .cooldown = 1.5f}, Launches(kChainHook),
                 [](WeaponGameplayController& gameplay) {
-                    gameplay.upgrader = std::make_unique<WeaponUpgradeWirthReplace>();  // one hook at a time
+                    // An upgrade's hook replaces the usual one.
+                    gameplay.upgrader = std::make_unique<WeaponUpgradeWirthReplace>();
                     gameplay.upgrader->intrinsicMods = {pull.get()};
                 });
     AddVisual(weapon, {.style = HitStyle::Throw, .soundOfHit = AudioPlace::Throw}, GrowsBack);

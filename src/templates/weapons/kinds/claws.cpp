@@ -7,7 +7,7 @@
 #include "templates/weapons/modifications/weapon_modifications.h"
 #include "templates/weapons/weapon_kind.h"
 
-// Left, right, left: short and without end.
+// Claws on both hands, with short, quick strikes.
 namespace game {
 namespace {
 
@@ -44,7 +44,8 @@ void BuildClaws(SceneObject& weapon) {
                                   .trace = &kSlashTrace},
                                  [](WeaponVisualDuals& visual) {
                                      visual.twinPrefab = &kLeftClaws;
-                                     visual.parts.shownTurn = {};  // like their twin
+                                     // The same turn as the claws on the other hand.
+                                     visual.parts.shownTurn = {};
                                  });
 }
 

@@ -4,7 +4,7 @@
 #include "templates/weapons/player_projectiles/player_projectiles.h"
 #include "templates/weapons/weapon_kind.h"
 
-// What he finds on a demolition man.
+// The bombs of the enemy "demolition man", for the hero.
 namespace game {
 namespace {
 

@@ -6,7 +6,7 @@
 #include "templates/weapons/weapon_kind.h"
 #include "templates/weapons/weapon_shapes.h"
 
-// The baton is for whoever gets past the drone.
+// A drone that shoots, and a baton for enemies who come near.
 namespace game {
 namespace {
 

@@ -5,7 +5,7 @@
 #include "templates/weapons/player_projectiles/player_projectiles.h"
 #include "templates/weapons/weapon_kind.h"
 
-// Flies round the room and comes back; until then his hand is empty.
+// A boomerang. The hero's hand is empty until it has come back.
 namespace game {
 namespace {
 

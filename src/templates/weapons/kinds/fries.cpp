@@ -5,7 +5,7 @@
 #include "templates/weapons/player_projectiles/player_projectiles.h"
 #include "templates/weapons/weapon_kind.h"
 
-// A handful at once, one for each who stands before him.
+// The hero throws a handful of fries, one at each enemy in front of him.
 namespace game {
 namespace {
 

@@ -5,7 +5,7 @@
 #include "templates/weapons/weapon_kind.h"
 #include "templates/weapons/weapon_shapes.h"
 
-// A blade of light whose swing goes on without it.
+// A blade of light. Each swing sends out a wave that flies on.
 namespace game {
 namespace {
 

@@ -7,7 +7,7 @@
 #include "templates/weapons/modifications/weapon_modifications.h"
 #include "templates/weapons/weapon_kind.h"
 
-// He opens his middle, and somebody is gone.
+// Jaws in the hero's belly, with which he swallows an enemy.
 namespace game {
 namespace {
 using parts::Block;

@@ -7,7 +7,7 @@
 #include "templates/weapons/player_projectiles/player_projectiles.h"
 #include "templates/weapons/weapon_kind.h"
 
-// Whom it hits has changed sides.
+// An enemy whom this weapon hits changes sides.
 namespace game {
 namespace {
 using parts::Block;

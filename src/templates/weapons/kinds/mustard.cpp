@@ -6,7 +6,7 @@
 #include "templates/weapons/weapon_effects.h"
 #include "templates/weapons/weapon_kind.h"
 
-// Squirts as far as it must.
+// A bottle that squirts mustard as far as the target.
 namespace game {
 namespace {
 constexpr Color kYellow = Color::Hex(0xffc21f);

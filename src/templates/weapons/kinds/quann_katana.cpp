@@ -4,7 +4,7 @@
 #include "templates/weapons/weapon_kind.h"
 #include "templates/weapons/weapon_shapes.h"
 
-// As long as he is tall: slow, and nobody near him stands.
+// A sword as long as the hero is tall. It is slow, and hits all enemies near him.
 namespace game {
 namespace {
 

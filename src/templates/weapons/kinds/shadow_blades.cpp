@@ -7,7 +7,8 @@
 #include "templates/weapons/weapon_kind.h"
 #include "templates/weapons/weapon_shapes.h"
 
-// On his back until somebody comes near; then three strikes in a breath.
+// Two blades that the hero carries on his back until an enemy comes near; then he strikes three times
+// quickly.
 namespace game {
 namespace {
 
@@ -29,7 +30,7 @@ void AddBlade(SceneObject& weapon, WeaponHandling handling) {
 
 const Template kLeftBlade{"left blade",
                           [](SceneObject& weapon) { AddBlade(weapon, {.hand = BodyPart::HandL}); }};
-// Crossed behind the shoulders.
+// The blades on the back, crossed behind the shoulders.
 const Template kLeftBack{
     "left blade on the back", [](SceneObject& weapon) {
         AddBlade(weapon, {.hand = BodyPart::ShoulderL, .place = {0.02f, 0.16f, -0.2f}, .turn = {0, 0, 145}});

@@ -6,7 +6,7 @@
 #include "templates/weapons/player_projectiles/player_projectiles.h"
 #include "templates/weapons/weapon_kind.h"
 
-// The smaller they are, the harder he steps.
+// Shrinks enemies, whom the hero then crushes under his foot.
 namespace game {
 namespace {
 using parts::Block;

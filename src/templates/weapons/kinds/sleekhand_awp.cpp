@@ -7,7 +7,8 @@
 #include "templates/weapons/modifications/weapon_modifications.h"
 #include "templates/weapons/weapon_kind.h"
 
-// Sees far and takes its time; a red ray tells whom it means. It goes through everybody in a row.
+// A sniper rifle with a long range and a slow shot. A red ray shows its target first. The shot passes through
+// all enemies on its line.
 namespace game {
 namespace {
 

@@ -7,7 +7,7 @@
 #include "templates/weapons/weapon_effects.h"
 #include "templates/weapons/weapon_kind.h"
 
-// He is small, but he falls from high up.
+// The hero leaps high, and crushes the enemies on whom he lands.
 namespace game {
 namespace {
 using parts::Block;

@@ -13,7 +13,7 @@
 #include "templates/weapons/weapon_effects.h"
 #include "templates/weapons/weapon_kind.h"
 
-// He is his weapon.
+// The symbiont, a living goo: the hero leaps at enemies instead of swinging a weapon.
 namespace game {
 namespace {
 

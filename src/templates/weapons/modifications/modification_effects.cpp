@@ -90,7 +90,7 @@ void BuildElectricity(SceneObject& object) {
     });
 }
 
-// A bolt that wanders from the top of the picture to its bottom, bright inside and blue around.
+// A lightning bolt that zigzags from the top of the sprite to its bottom, bright inside and blue around.
 std::shared_ptr<Sprite> Lightning(uint32_t seed) {
     constexpr int kWidth = 24, kHeight = 100;
     std::vector<uint8_t> pixels(kWidth * kHeight * 4);

@@ -83,7 +83,7 @@ Modification Shards(int count, bool explode) {
     });
 }
 
-// --- changed
+// --- changes to an enemy who was hit
 
 Modification Fattens(bool upgrade) {
     return Make<FatifyModSO>([=](FatifyModSO& mod) {
@@ -138,7 +138,7 @@ Modification ChainPull(float armor, bool eats) {
     });
 }
 
-// --- killed
+// --- changes to a killed enemy
 
 Modification Burns() {
     return Make<FireballModSO>([](FireballModSO& mod) { mod.flame = &kFlames; });
@@ -147,7 +147,7 @@ Modification Zombifies(bool upgrade) {
     return Make<ZombifyModSO>([=](ZombifyModSO& mod) {
         mod.isUpgrade = upgrade;
         mod.suicideTime = upgrade ? 24 : 12;
-        mod.suicideDamage = 2;  // of three: the second time he falls
+        mod.suicideDamage = 2;  // of 3 health, so that he dies at the second time
         mod.zombieToSpawn = &kZombieFriend.prefab;
     });
 }
@@ -169,7 +169,7 @@ Modification WideSwing(float distance, float angle) {
         mod.newSplashAng = angle;
     });
 }
-// His own clothes, in the colour of the life that he is in.
+// The hero's own skin. If a perk has revived him in other colours, it keeps them.
 class OwnSkin final : public SkinChange {
 public:
     explicit OwnSkin(HeroType hero) : hero_(hero) {}

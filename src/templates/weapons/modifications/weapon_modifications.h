@@ -9,23 +9,24 @@ namespace engine {
 struct Template;
 }
 
-// What weapons do to those they hit, ready to be carried by a weapon or by an upgrade. Each call makes one of
-// its own; keep it for as long as the game runs. `upgrade` marks the stronger form, which takes the place of
-// what the weapon does by itself.
+// The effects of weapons on enemies, for weapons and their upgrades. Each call makes a new modification,
+// which the caller must keep for as long as the game runs. `upgrade` makes the stronger form, which replaces
+// the weapon's own.
 namespace game::modifications {
 
 using Modification = std::shared_ptr<WeaponModificationSO>;
 
-// Numbers of the weapon and of what it launches.
+// Changes numbers of the weapon and of its projectiles.
 Modification Stats(std::vector<WeaponStatsModSO::ModifyElement> changes);
 
 // --- blasts
-Modification Explodes(float radius);                   // every hit
-Modification StickyBomb();                             // goes off a while later
-Modification PanicBomb();                              // runs to the others first
-Modification Shards(int count, bool explode = false);  // a fan of them at every hit
+Modification Explodes(float radius);                   // an explosion at every hit
+Modification StickyBomb();                             // sticks to the enemy, and explodes a little later
+Modification PanicBomb();                              // the enemy runs to others before the bomb explodes
+Modification Shards(int count, bool explode = false);  // a fan of shards at every hit
 
-// --- what becomes of whom it hits; the projectile itself does no damage
+// --- changes to an enemy who was hit; the projectile itself does no damage. The comments name the
+// projectiles.
 Modification Fattens(bool upgrade = false);                  // fries
 Modification Poisons(bool upgrade = false);                  // potions
 Modification Frost();                                        // frostballs
@@ -36,17 +37,17 @@ Modification Shocks();                                       // shock bullets
 Modification ChainLightning(int enemies);                    // shock bullets
 Modification ChainPull(float armor = 0, bool eats = false);  // chain hooks
 
-// --- what becomes of whom it kills
+// --- changes to a killed enemy
 Modification Burns();
 Modification Zombifies(bool upgrade = false);
 
 // --- other ways to strike
-Modification ForceWhirlwind();                        // for a weapon that sends waves
-Modification WideSwing(float distance, float angle);  // for one that hits several at once
-Modification MasterSkin();                            // the hero's other self shows with every attack
-Modification SymbiontBurst();                         // around each body that the symbiont takes
+Modification ForceWhirlwind();                        // for a weapon that sends out waves
+Modification WideSwing(float distance, float angle);  // for a weapon that hits several enemies at once
+Modification MasterSkin();                            // the hero shows his look as a master at every attack
+Modification SymbiontBurst();  // a burst around each enemy whom the symbiont takes over
 
-// One of each, for whoever tries them all out, with a projectile that it goes with.
+// One modification of each kind, with a projectile that suits it. For the test range.
 struct Kind {
     std::string name;
     const Template* projectile;

@@ -3,11 +3,11 @@
 #include "templates/weapons/player_projectiles/player_projectile_parts.h"
 #include "templates/weapons/player_projectiles/player_projectiles.h"
 
-// What is thrown, sharp, and can stick or come back.
+// Thrown blades, which stick in their target or come back.
 namespace game {
 namespace {
 constexpr Color kSteel = Color::Hex(0xdfeaf5), kGrip = Color::Hex(0x2b3350), kWood = Color::Hex(0xb07a43);
-constexpr float kInBody = 0.12f;  // units that a blade looks out of what it sticks in
+constexpr float kInBody = 0.12f;  // units that a blade sticks out of its target
 
 void BuildKnife(SceneObject& object) {
     static const auto mesh = [] {
@@ -49,7 +49,7 @@ void BuildShuriken(SceneObject& object) {
     star.depthInsideEnemies = star.depthInsideWalls = kInBody;
 }
 
-// It flies on its side, so it is built standing.
+// The boomerang flies lying on its side, so its mesh is built upright.
 std::shared_ptr<Mesh> BoomerangMesh() {
     Mesh wings;
     for (const float side : {-1.0f, 1.0f})
@@ -64,7 +64,7 @@ void BuildBoomerang(SceneObject& object) {
     static const auto mesh = BoomerangMesh();
     Kind& boomerang = AddHeroShot<Kind>(object, {.mesh = mesh, .trailWidth = 0.3f, .radius = 0.3f}, 17);
     boomerang.piercingThroughEnemies = true;
-    boomerang.bulletLifetime = 10000;  // it is caught, not lost
+    boomerang.bulletLifetime = 10000;  // practically for ever, since the hero catches it
 }
 
 void BuildChainHook(SceneObject& object) {

@@ -4,7 +4,7 @@
 #include "templates/weapons/player_projectiles/player_projectile_parts.h"
 #include "templates/weapons/player_projectiles/player_projectiles.h"
 
-// What bursts, burns or works a change where it hits: nothing of it stays.
+// Projectiles that burst, burn or change an enemy where they hit, and then disappear.
 namespace game {
 namespace {
 constexpr Color kFlame = Color::Hex(0xffb52e), kIce = Color::Hex(0x8fe6ff), kPoison = Color::Hex(0x7dff4d);
@@ -18,7 +18,7 @@ Kind& AddCharge(SceneObject& object, const HeroShotLook& look, float speed, floa
     return shot;
 }
 
-// Flames, smoke or frost that it leaves on its way.
+// The trail of flames, smoke or frost behind a projectile.
 void AddTail(PlayerProjectile& shot, Color color, float size) {
     shot.constantEffect = &AddStream(shot.Object().AddChild("Tail"), 45, [=](ParticleSystem& puffs) {
         MakeClouds(puffs, {size * 0.6f, size}, {0.2f, 0.4f},
@@ -30,7 +30,7 @@ void AddTail(PlayerProjectile& shot, Color color, float size) {
     });
 }
 
-// --- straight ones
+// --- projectiles that fly straight
 
 template <Color const& Light, int Damage>
 void BuildBullet(SceneObject& object) {
@@ -50,7 +50,7 @@ void BuildRocket(SceneObject& object) {
     AddTail(AddCharge(object, {.mesh = mesh, .light = kFlame, .radius = 0.18f}, 14), kFlame, 0.4f);
 }
 
-// A ball of something that trails behind it.
+// A glowing ball with a trail of the same colour.
 template <Color const& Light, int Damage>
 void BuildBall(SceneObject& object) {
     static const auto ball = DropOfLight(Light, 0.2f, 0.46f);
@@ -89,7 +89,7 @@ void BuildShard(SceneObject& object) {
     AddCharge(object, {.mesh = mesh, .glows = true, .trailWidth = 0.1f, .radius = 0.14f}, 15);
 }
 
-// --- those that fly in an arc
+// --- projectiles that fly in an arc
 
 void BuildPotion(SceneObject& object) {
     static const auto mesh = [] {

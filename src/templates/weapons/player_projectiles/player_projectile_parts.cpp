@@ -6,7 +6,7 @@
 
 namespace game {
 namespace {
-constexpr float kLongestFlight = 3;  // seconds, of what hits nobody
+constexpr float kLongestFlight = 3;  // seconds until a projectile that hits nothing is removed
 
 const Template kWallSparks{"Wall sparks", [](SceneObject& object) { AddHitSparks(object, kCore); }};
 }  // namespace

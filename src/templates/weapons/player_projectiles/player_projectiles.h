@@ -2,15 +2,15 @@
 #include "engine/scene/scene_object.h"
 #include "game/base/game.h"
 
-// What the hero's weapons launch. Those that change an enemy instead of hurting him deal no damage of their
-// own: that is left to the weapon's modification.
+// The projectiles of the hero's weapons. Those that change an enemy instead of hurting him do no damage
+// themselves; the weapon's modification does the rest.
 namespace game {
 
 extern const Template kHeroBullet;
 extern const Template kShockBullet;  // no damage
 extern const Template kKnife;        // sticks
 extern const Template kArrow;        // sticks
-extern const Template kShuriken;     // jumps on to two more
+extern const Template kShuriken;     // flies on to two more enemies
 extern const Template kBoomerang;    // PlayerProjectileBoomerang
 extern const Template kRocket;
 extern const Template kFireball;
@@ -22,7 +22,7 @@ extern const Template kMindDart;           // no damage
 extern const Template kShrinkRay;          // no damage
 extern const Template kChainHook;          // no damage
 extern const Template kArcingGrenade;      // PlayerProjectileWithGravity
-extern const Template kShard;              // of what bursts
+extern const Template kShard;              // a shard of something that has burst
 extern const Template kSurvivalBoomerang;  // SurvivalProjectileBoomerang
 
 }  // namespace game
