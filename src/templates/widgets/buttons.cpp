@@ -27,7 +27,7 @@ RectTransform& DrawButton(RectTransform& place, const ButtonFace& face) {
 
 UIAdButton& AddAdButton(RectTransform& place, std::string adPlace, std::string label, float textSize) {
     RectTransform& key = DrawButton(place, {std::move(label), "film", kVioletKey, textSize});
-    // In the place of the film; the button shows one of the two.
+    // The arrow that is shown in place of the film while no advert is ready.
     const SceneObject* words = key.Object().Find("Face");
     RectTransform& face = words ? *words->Rectangle() : key;
     Image& film = *face.Object().Find("film")->GetComponent<Image>();
@@ -44,7 +44,8 @@ UIAdButton& AddAdButton(RectTransform& place, std::string adPlace, std::string l
 UIButton& AddCloseButton(RectTransform& panel) {
     RectTransform& place = AddRect(panel, "Close").SetAnchors({1, 1}).SetSizeDelta(Vec2(kCornerButton));
     UIButton& button = AddButton(place.SetAnchoredPosition({-14, -14}), {.icon = "cross", .look = kRedKey});
-    AddRect(place, "Edge").Stretch(-20, -20, -20, -20).Object().AddComponent<TouchArea>();  // thumbs are wide
+    // Makes the area that can be touched larger than the button.
+    AddRect(place, "Edge").Stretch(-20, -20, -20, -20).Object().AddComponent<TouchArea>();
     return button;
 }
 

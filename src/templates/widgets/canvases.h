@@ -10,20 +10,20 @@ class Scene;
 
 namespace game {
 
-// What lies over what on the screen.
+// The drawing order of the canvases: a higher one lies over a lower one.
 enum class CanvasOrder {
-    Hud = 0,        // of the level
-    Warning = 5,    // the tint of danger
+    Hud = 0,        // the level's HUD
+    Warning = 5,    // the red tint that warns of danger
     Windows = 10,   // screens and popups
     Counters = 20,  // the currencies at the top
     Messages = 25,  // floating texts, flying icons, pointing hands
     Blocker = 30,
-    Transition = 35,  // stands still under a pause or an advert, and must not cover their keys
+    Transition = 35,  // below the pause menu and adverts, whose buttons it must not cover
     Pause = 40,
     Advert = 50,
 };
 
-// A surface that fills the screen. Those of one order are shared by whoever adds to them.
+// Adds a canvas that fills the screen. Several canvases may have the same order.
 RectTransform& AddCanvas(Scene& scene, std::string name, CanvasOrder order);
 // The part of a canvas or window that is easy to see and reach on every phone and on a wide screen.
 RectTransform& AddSafeColumn(RectTransform& screen);

@@ -10,7 +10,7 @@
 
 namespace game {
 namespace {
-constexpr float kApart = 100;  // units from stage to stage, and further than a camera sees
+constexpr float kApart = 100;  // units between two stages; further than a stage's camera sees
 constexpr Vec3 kFirst{-3000, 0, -3000};
 constexpr float kSharpness = 1.25f;  // pixels to a unit of the canvas, so that edges are smooth
 

@@ -9,16 +9,17 @@ namespace game {
 
 class UIFigureWindow;
 
-// How a figure on a stage is looked at, from its front. What stands there looks along -Z to face the player.
+// The camera's view of a figure on a stage. The figure looks along -Z, towards the player.
 struct FigureView {
     Vec3 eye{0, 1.3f, -6};  // units from the middle of the stage's floor
     Vec3 target{0, 0.9f, 0};
-    float fieldOfView = 32;                  // degrees
-    Color behind = Color::Hex(0xFFE9A8, 0);  // what its soft edges are mixed with; clear
+    float fieldOfView = 32;  // degrees
+    // The transparent background colour, which mixes with the figure's soft edges.
+    Color behind = Color::Hex(0xFFE9A8, 0);
 };
 
-// Fills the place with a picture of a stage. Put into `stage` what shall be seen, and set its layers with
-// SetSeenOnStage.
+// Fills the place with a picture of a 3D stage. Add the things to be shown to `stage`, and set their layers
+// with SetSeenOnStage.
 UIFigureWindow& AddFigureWindow(RectTransform& place, const FigureView& view = {});
 
 }  // namespace game

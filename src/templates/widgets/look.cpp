@@ -125,7 +125,7 @@ void DrawKey(RectTransform& place, const KeyLook& look) {
 }
 
 namespace {
-// As wide as its words, for a row.
+// A label that is as wide as its text, for use in a row.
 void AddFittingLabel(RectTransform& row, std::string text, float textSize, float mostWide) {
     RectTransform& words = AddRect(row, "Label").SetSizeDelta({100, textSize * 1.4f});
     AddLabel(words, std::move(text), textSize).wrap = false;

@@ -19,17 +19,17 @@ namespace game {
 
 // --- sizes of text; no others are needed
 inline constexpr float kSmallText = 32, kBodyText = 40, kHeadText = 56, kBigText = 92, kTitleText = 120;
-// From one thing to the next, and from the edge of the screen.
+// The gap between two widgets, and the margin at the screen's edge.
 inline constexpr float kGap = 24, kEdge = 32;
 
 // --- colours
 inline constexpr Color kInk = Color::Hex(0x1B2142);    // rims, and dark text on light panels
-inline constexpr Color kNight = Color::Hex(0x2B3566);  // what lies deep: tracks of bars, pills of counters
+inline constexpr Color kNight = Color::Hex(0x2B3566);  // sunken areas: tracks of bars, pills of counters
 inline constexpr Color kSlate = Color::Hex(0x6378C4), kDeepSlate = Color::Hex(0x4B5CA0);  // cards
-inline constexpr Color kSunny = Color::Hex(0xFFD23F);     // numbers that matter
+inline constexpr Color kSunny = Color::Hex(0xFFD23F);                                     // important numbers
 inline constexpr Color kMutedInk = Color::Hex(0x46507C);  // longer text on light panels
 
-// What a button is for shows in its colour.
+// The colours of a button, which show what it is for.
 struct KeyLook {
     Color top, below, lip;
 };
@@ -43,28 +43,29 @@ inline constexpr KeyLook kRedKey{Color::Hex(0xFF7A8E), Color::Hex(0xF5405E), Col
 inline constexpr KeyLook kVioletKey{Color::Hex(0xC79BFF), Color::Hex(0x7A3FE0),
                                     Color::Hex(0x4A1F9C)};  // advert
 
-// --- words and pictures
-// Text that is read on anything: white with a dark rim. It shrinks where a translation is long.
+// --- texts and icons
+// Text that can be read on any background: white with a dark rim. It shrinks when a translation is too long.
 Text& AddLabel(RectTransform& place, std::string text, float size = kBodyText, Color color = kWhite);
 // Text without a rim, for panels and cards.
 Text& AddPlainText(RectTransform& place, std::string text, float size = kBodyText, Color color = kMutedInk);
-// What comes, and the time until then, side by side in the middle of the place; gives the time.
+// A text and the time until what it announces, side by side in the middle of the place. Returns the text with
+// the time.
 Text& AddCountdown(RectTransform& place, std::string until, float textSize = kBodyText);
 Image& AddIcon(RectTransform& parent, std::string_view icon, float size, Vec2 anchor = Vec2(0.5f),
                Vec2 position = Vec2(0), Color color = kWhite);
 
 // --- surfaces
 Image& AddShade(RectTransform& canvas);  // darkens the screen behind a popup, and takes its touches
-// A light panel with a coloured head; without a title it has none.
+// A light panel. With a title, it has a coloured head.
 RectTransform& AddPanel(RectTransform& place, std::string title = "");
-// Only shows; touches go through it.
+// A disc for display only; touches go through it.
 Image& AddDisc(RectTransform& parent, std::string name, float size, Color color, RectStyle style = {});
 RectTransform& AddCard(RectTransform& place);  // a darker surface for one thing of a list
 // A bar that fills from the left; the image is the part that fills.
 Image& AddBar(RectTransform& place, Color top = kGreenKey.top, Color below = kGreenKey.below);
 // A pill with an icon and an amount.
 Text& AddCounter(RectTransform& parent, std::string_view icon, std::string amount = "0");
-// The red dot on the corner of what has news.
+// The red dot at the corner of a widget that has something new.
 SceneObject& AddBadge(RectTransform& parent);
 
 // --- what buttons look like

@@ -11,7 +11,7 @@ constexpr float kHeight = 100;
 const Template& Message() {
     static const Template message{
         "Message", [](SceneObject& object) {
-            // On a ground of its own: it comes up over words and pictures.
+            // The message has a background of its own, as it appears over texts and pictures.
             RectTransform& place = object.AddComponent<RectTransform>();
             object.AddComponent<Image>([](Image& image) {
                 image.color = kNight;
@@ -38,7 +38,7 @@ UIPopUpNotificator& AddNotificator(RectTransform& parent) {
     RectTransform& place = AddRect(parent, "Messages");
     return place.Object().AddComponent<UIPopUpNotificator>([](UIPopUpNotificator& notificator) {
         notificator.messageObj = &Message();
-        notificator.delay = 1.5f;  // they have up to six words
+        notificator.delay = 1.5f;  // seconds; enough to read up to six words
     });
 }
 

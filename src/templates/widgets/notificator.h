@@ -8,7 +8,7 @@ class RectTransform;
 
 namespace game {
 
-// Messages rise from things below the parent.
+// Adds messages that rise over the parent's widgets.
 UIPopUpNotificator& AddNotificator(RectTransform& parent);
 
 }  // namespace game

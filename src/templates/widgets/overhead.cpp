@@ -11,13 +11,14 @@
 
 namespace game {
 namespace {
-constexpr float kBarHeight = 2.5f, kTextHeight = 3.05f;  // units above his feet
+constexpr float kBarHeight = 2.5f, kTextHeight = 3.05f;  // units above the character's feet
 constexpr Vec3 kBarSize{1.3f, 0.17f, 1};
-constexpr float kBarRim = 0.04f;     // units of dark around the bar
-constexpr float kArmorPart = 0.45f;  // of the bar's height
-constexpr int kFirstOrder = 20;      // over the effects of the level
+constexpr float kBarRim = 0.04f;     // width of the dark rim around the bar, in units
+constexpr float kArmorPart = 0.45f;  // the armour's part of the bar's height
+constexpr int kFirstOrder = 20;      // drawing order: over the effects of the level
 
-// A white rectangle whose left edge stands at its place. Size and place are measured in full bars.
+// A white rectangle, with its left edge at the object's position. `size` and `lowerLeft` are measured in full
+// bars.
 std::shared_ptr<Sprite> Strip(Vec2 size, Vec2 lowerLeft) {
     static const std::shared_ptr<Texture> white = [] {
         Picture picture(16, 16);
@@ -51,7 +52,7 @@ HealthBarUI& AddHealthBar(SceneObject& character) {
     const auto armor = Strip({1, kArmorPart}, {0, 0.5f - kArmorPart});
     return place.AddComponent<HealthBarUI>([&](HealthBarUI& bar) {
         bar.barBack = add("Back", Strip(1.0f + rim * 2.0f, Vec2(0, -0.5f) - rim), kInk);
-        // The trailing bars lie below.
+        // The bars that follow slowly after a change lie below the others.
         SpriteRenderer* healthTrail = add("Lost health", whole, kWhite);
         SpriteRenderer* health = add("Health", whole, kGreenKey.below);
         SpriteRenderer* armorTrail = add("Lost armour", armor, kWhite);

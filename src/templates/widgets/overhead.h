@@ -10,7 +10,7 @@ namespace game {
 class HealthBarUI;
 class OverheadText;
 
-// Above a character, in the world.
+// The health bar and the text above a character, in the level.
 HealthBarUI& AddHealthBar(SceneObject& character);
 OverheadText& AddOverheadText(SceneObject& character);
 

@@ -25,12 +25,13 @@ Image& AddCover(RectTransform& parent, std::string name, Color color) {
     });
 }
 
-// --- the wipe
+// --- the transition
 
 constexpr Color kDark = Color::Hex(0x12152B);
-constexpr float kHole = 140;           // its width; at the largest scale it is wider than any screen
-constexpr float kClosedHole = 0.001f;  // scale at which nothing is seen of it
-constexpr float kAroundHole = 6e6f;    // the dark around it covers the screen also when it is closed
+constexpr float kHole = 140;           // width of the hole; at its largest scale it is wider than any screen
+constexpr float kClosedHole = 0.001f;  // scale at which the hole is invisible
+// Thickness of the dark ring around the hole; covers the screen even at the smallest scale.
+constexpr float kAroundHole = 6e6f;
 
 }  // namespace
 
@@ -47,11 +48,11 @@ UITransition& AddTransition(Scene& scene) {
     Image& ring = AddRect(hole, "Ring").SetSizeDelta(Vec2(kAroundHole)).Object().AddComponent<Image>();
     ring.color = kDark;
     Image& cover = AddCover(canvas, "Cover", kDark);
-    // Who touches the screen while a level opens wants to steer.
+    // Touches go through the transition, so that the player can steer while a level opens.
     ring.raycastTarget = cover.raycastTarget = false;
     return hole.Object().AddComponent<UITransition>([&](UITransition& transition) {
         transition.scMin = kClosedHole;
-        transition.outEase = Ease::InQuad;  // the hole is small for a moment, wherever one looks
+        transition.outEase = Ease::InQuad;  // the hole stays small for a moment
         transition.visuals = {&ring};
         transition.blackness = &cover;
         transition.touchShield = &shield.Object();
@@ -75,13 +76,13 @@ void AddWarning(Scene& scene) {
 // --- locks
 
 namespace {
-// The picture is torn apart where the shackle meets the body.
+// The lock's icon is cut in two where the shackle meets the body.
 constexpr float kBodyPart = 0.53f;
 
 Image& AddLockPart(RectTransform& halves, float from, float to) {
     const float size = halves.Size().y;
     Image& image = AddIcon(halves, "lock", size);
-    const Rect whole = image.sprite->area;  // from its upper edge
+    const Rect whole = image.sprite->area;  // measured from the upper edge
     image.sprite = std::make_shared<Sprite>(*image.sprite);
     image.sprite->area = {whole.x, whole.y + whole.height * (1 - to), whole.width,
                           whole.height * (to - from)};
@@ -113,10 +114,11 @@ constexpr Vec2 kCounterSize{230, 76};
 constexpr float kFlyingIcon = 76;
 constexpr int kFlightsAtOnce = 5;
 constexpr float kRowHeight = 100;
-constexpr float kLeaveTime = 0.65f;  // seconds until a counter is out of sight
+constexpr float kLeaveTime = 0.65f;  // seconds until a counter has left the screen
 
 constexpr Vec2 kTopBar{570, 56};
-constexpr float kTopBarLeft = 420;  // the coins stand before it, also when a hit makes it swell
+// Leaves room for the coins on the left, even when a hit makes the bar swell.
+constexpr float kTopBarLeft = 420;
 
 }  // namespace
 
@@ -162,7 +164,7 @@ void AddTopCounter(RectTransform& bar, RectTransform& flights, RewardType type, 
         &place.Object().AddComponent<UICurrencyCounterAnimator>([&](UICurrencyCounterAnimator& part) {
             part.counter = &panel;
             part.button = &more;
-            part.hidePositionY = 330;  // out of sight, also from the third place below the edge
+            part.hidePositionY = 330;  // far enough up to leave the screen, even from the third row
             panel.SetAnchoredPosition({0, part.hidePositionY});
         });
 }
@@ -174,12 +176,13 @@ void AddTopCounters(Scene& scene) {
     RectTransform& bar = AddRect(column, "Bar").SetAnchors({0, 1}, {1, 1}).SetPivot({0.5f, 1});
     bar.SetSizeDelta({-kEdge * 2, kRowHeight}).SetAnchoredPosition({0, -kEdge});
     Row& row = bar.Object().AddComponent<Row>();
-    // Several stand in the middle. One alone leaves it to the level, and what else is won comes below it.
+    // Several counters stand side by side in the middle. A single one stands at the side, to leave the middle
+    // to the level, and others that appear come below it.
     const auto arrange = [&row](bool alone) {
         row.vertical = alone;
         row.align = alone ? Vec2(0, 1) : Vec2(0.5f);
         row.padding = {14, 0, alone ? (kRowHeight - kCounterSize.y) / 2 : 0, 0};
-        row.spacing = alone ? kGap : 66;  // room for the plus of one and the icon of the next
+        row.spacing = alone ? kGap : 66;  // room for the plus button of one counter and the icon of the next
     };
     arrange(true);
     UISystem::UpdateCounters.Add(&row, [&row, arrange](const UIWindow::CounterStates& states) {
@@ -188,7 +191,8 @@ void AddTopCounters(Scene& scene) {
         const bool othersLeave = shown == 1 && !row.vertical;
         arrange(shown == 1);
         if (othersLeave) {
-            // Upwards from where they stand; only then the one that stays moves over.
+            // The leaving counters first move up from where they are; only then the remaining one moves to
+            // the side.
             row.SetEnabled(false);
             Sequence(&row).AppendInterval(kLeaveTime).AppendCallback([&row] { row.SetEnabled(true); });
         } else if (shown > 1) {

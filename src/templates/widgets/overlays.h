@@ -14,18 +14,18 @@ class UICurrencyAdder;
 class UILock;
 class UITransition;
 
-// The wipe of a level; every level scene has one.
+// The transition that opens and closes a level as a growing or shrinking hole. Every level scene has one.
 UITransition& AddTransition(Scene& scene);
-// A padlock over the middle of what is locked; inactive until something shows it.
+// A padlock over the middle of a locked widget; inactive until something shows it.
 UILock& AddLock(RectTransform& place, float size = 110);
-// Icons that a counter lets fly to itself.
+// Icons that fly to a counter when its amount grows.
 UICurrencyAdder& AddIconFlight(RectTransform& parent, std::string_view icon);
-// The place of a bar in the row of the counters, where play shows the coins alone. There is room for a badge
-// at either end.
+// A place for a bar beside the coins, in the row of the currency counters. During play, that row shows only
+// the coins. There is room for a badge at either end.
 RectTransform& AddTopBar(RectTransform& column, std::string name);
 
-// --- of the shared scene
-void AddBlocker(Scene& scene);  // shown from the start: the level takes it away when it is ready
+// --- for the shared scene
+void AddBlocker(Scene& scene);  // covers the screen from the start, until the level is ready
 void AddWarning(Scene& scene);
 void AddTopCounters(Scene& scene);
 

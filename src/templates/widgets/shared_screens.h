@@ -7,8 +7,8 @@ class SceneObject;
 
 namespace game {
 
-// The screens that stand beside every level. Whoever has windows adds them through one function of his
-// folder, listed in boot/screens.cpp.
+// The scene with the screens that all levels share. Each feature adds its windows through a function in its
+// own folder, which is listed in boot/screens.cpp.
 struct SharedScreens {
     Scene& scene;
     RectTransform& windows;   // parent of every window; all of them are active when the scene loads

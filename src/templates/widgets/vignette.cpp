@@ -6,7 +6,8 @@
 namespace game {
 namespace {
 constexpr int kPixels = 64;
-constexpr float kClearTo = 0.68f, kFullFrom = 1.6f;  // distances from the middle; the edges are at 1
+// Distances from the middle at which the white begins and is full; the screen's edges are at 1.
+constexpr float kClearTo = 0.68f, kFullFrom = 1.6f;
 }  // namespace
 
 std::shared_ptr<Sprite> Vignette() {

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// White along the edges of the screen and clear in the middle; the image gives it its colour.
+// A sprite that is white along the edges of the screen and clear in the middle. The image tints it.
 std::shared_ptr<engine::Sprite> Vignette();
 
 }  // namespace game

@@ -5,7 +5,7 @@
 namespace game {
 namespace {
 constexpr float kHead = 158;   // height of a popup's head, with the rim above it
-constexpr float kMargin = 48;  // between a panel's edge and what it holds
+constexpr float kMargin = 48;  // between a panel's edge and its contents
 
 RectTransform& AddWindow(RectTransform& windows, std::string name) {
     return AddRect(windows, std::move(name)).Stretch();

@@ -19,17 +19,17 @@ struct ScreenFrame {
     RectTransform& column;
 };
 ScreenFrame AddScreen(RectTransform& windows, std::string name);
-Image& AddBackdrop(RectTransform& window);  // a coloured ground for screens that hide the level
+Image& AddBackdrop(RectTransform& window);  // a coloured background for screens that hide the level
 
 // A panel over a darkened screen.
 struct PopupFrame {
     RectTransform& window;
     Image& shade;
     RectTransform& panel;
-    RectTransform& body;  // the panel without its head and margins
+    RectTransform& body;  // the area inside the panel's head and margins
     UIButton& close;
 
-    // Adds the window's component, which goes last: by then everything it refers to is there.
+    // Adds the window's component. Call it last, when all widgets to which it refers exist.
     template <typename Popup, typename SetUp>
     Popup& Fill(SetUp setUp) const {
         return window.Object().AddComponent<Popup>([&](Popup& popup) {
@@ -42,11 +42,12 @@ struct PopupFrame {
 };
 PopupFrame AddPopup(RectTransform& windows, std::string name, Vec2 size, std::string title);
 
-// --- order
-// Things added to a column stand below each other, in a row side by side.
+// --- layout
+// Widgets added to a column stand below each other, in a row side by side.
 RectTransform& AddColumn(RectTransform& place, float spacing = kGap);
 RectTransform& AddRow(RectTransform& place, float spacing = kGap);
-// A place in a column or row, or in the middle of anything else. A width or height of 0 takes all there is.
+// A place for a widget in a column or row, or in the middle of any other parent. A width or height of 0 takes
+// all the space there is.
 RectTransform& AddPlace(RectTransform& parent, std::string name, Vec2 size);
 
 }  // namespace game
