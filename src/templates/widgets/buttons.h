@@ -5,8 +5,8 @@
 #include "game/widgets/button.h"
 #include "templates/widgets/look.h"
 
-// The buttons of the game. A button can be touched in the whole of its place; its visible part shrinks under the
-// finger.
+// The buttons of the game. A button can be touched in the whole of its place; its visible part shrinks under
+// the finger.
 //
 //     AddButton(place, {.label = "PLAY", .textSize = kBigText}).Clicked.Add<&UIMainMenu::OnTap>(&menu);
 namespace game {

@@ -38,7 +38,7 @@ inline constexpr KeyLook kGreenKey{Color::Hex(0x9BEF5A), Color::Hex(0x2FB457),
 inline constexpr KeyLook kOrangeKey{Color::Hex(0xFFB43A), Color::Hex(0xF58A1E),
                                     Color::Hex(0xA9520C)};  // take, buy
 inline constexpr KeyLook kBlueKey{Color::Hex(0x5468B8), Color::Hex(0x3A4A8C),
-                                  Color::Hex(0x232C5C)};  // go there
+                                  Color::Hex(0x232C5C)};  // everything else
 inline constexpr KeyLook kRedKey{Color::Hex(0xFF7A8E), Color::Hex(0xF5405E), Color::Hex(0x8E1233)};  // close
 inline constexpr KeyLook kVioletKey{Color::Hex(0xC79BFF), Color::Hex(0x7A3FE0),
                                     Color::Hex(0x4A1F9C)};  // advert

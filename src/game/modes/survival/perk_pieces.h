@@ -3,7 +3,7 @@
 #include "game/core/units/targets.h"
 #include "game/modes/survival/perks_config.h"
 
-// What perks leave in the level.
+// Things that perks place in the level.
 namespace game::survival {
 
 // A target that can be hit but takes no damage.

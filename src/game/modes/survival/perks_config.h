@@ -5,8 +5,8 @@
 #include "game/modes/survival/projectile_direction.h"
 #include "game/weapons/player_projectiles/hero_explosion.h"
 
-// The numbers of the survival mode's perks, one record for each level of a perk. The prefabs are set in the
-// code, not read from the file.
+// The numbers of the survival mode's perks, one record for each level of a perk. The prefabs aren't in the
+// file: the templates set them.
 namespace game::survival {
 
 inline constexpr int kPerkLevels = 3;

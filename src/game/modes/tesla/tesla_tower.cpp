@@ -12,8 +12,9 @@
 
 namespace game {
 namespace {
-constexpr float kWhitePart = 0.95f;  // of a charge; the rest turns the disc to its colour
-constexpr Vec3 kEyes = kUp;          // metres, above tower and hero
+// Part of a charge in which the disc turns white; in the rest it turns red.
+constexpr float kWhitePart = 0.95f;
+constexpr Vec3 kEyes = kUp;  // metres, above tower and hero
 
 Tween FadeTo(SpriteRenderer& disc, Color color, float seconds) {
     return tween::To(

@@ -31,8 +31,8 @@ inline constexpr Color kPanel = Color::Hex(0x3a4a8c), kEdge = Color::Hex(0x232c5
 // The place of overlay number `n`, far from the level and from the other overlays.
 Vec3 PlaceOf(int n);
 
-// Adds camera, close button and backdrop to an overlay's object. Call it before the overlay's own component
-// is added, and pass the result to that component.
+// AddFrame adds camera, close button and backdrop to an overlay's object. Call it before the overlay's own
+// component is added, and pass the result to that component.
 struct Frame {
     Ref<Camera> camera;
     Ref<SceneObject> allVisual;

@@ -21,7 +21,7 @@ std::shared_ptr<const AnimatorGraph> MechGraph();
 
 // --- the mech's shots and effects
 extern const Template kMechShot;           // a BulletProjectileWithFx
-extern const Template kMechImpact;         // where a shot hits, on either side
+extern const Template kMechImpact;         // where a shot of the mech or its enemies hits
 extern const Template kMechMuzzleFlash;    // for the mech's guns and those of its enemies
 extern const Template kMechStep;           // snow under its feet
 extern const Template kMechBoarding;       // the hero climbs in

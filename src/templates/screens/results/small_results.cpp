@@ -47,7 +47,7 @@ void AddTutorialFinalScreen(SharedScreens& screens) {
     const Amount money = AddAmount(frame.column, kReward, -110);
     UIButton& play = AddButton(AddKeyPlace(frame.column, "Play", 320), {.label = LocalizedConstants::Play});
     play.disabledTint = kWhite;
-    play.soundType = UIButton::SoundType::None;  // it clicks by itself
+    play.soundType = UIButton::SoundType::None;  // the screen's own script plays the click
     frame.window.Object().AddComponent<UITutorialFinalScreen>([&](UITutorialFinalScreen& screen) {
         screen.shade = &shade;
         screen.ninjaImage = &ninja;
@@ -101,7 +101,7 @@ void AddGemRushScreen(SharedScreens& screens) {
     multiply.rewardedClick.Add<&UIGemRushScreen::OnClaimx3>(&screen);
     claim.Clicked.Add<&UIGemRushScreen::OnClaim>(&screen);
     multiply.disabledTint = claim.disabledTint = kWhite;
-    claim.soundType = UIButton::SoundType::None;  // it clicks by itself
+    claim.soundType = UIButton::SoundType::None;  // the screen's own script plays the click
 }
 
 void AddRateUsScreen(SharedScreens& screens) {

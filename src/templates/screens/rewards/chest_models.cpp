@@ -67,7 +67,7 @@ Mesh BodyMesh(const ChestLook& look) {
     for (const float way : {-1.0f, 1.0f}) {
         block({kWall, kBody, kDepth}, {way * side, kBody / 2, 0}, look.wood);
         block({kWidth, kBody, kWall}, {0, kBody / 2, way * front}, look.wood);
-        // Bands of metal run around it, with studs.
+        // Bands of metal with studs run around the chest.
         const float x = way * kWidth * 0.3f;
         for (const float z : {-1.0f, 1.0f})
             block({kBand, kBody + 0.02f, kWall + 0.02f}, {x, kBody / 2, z * (front + 0.03f)}, look.metal);

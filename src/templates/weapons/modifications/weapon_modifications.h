@@ -25,8 +25,7 @@ Modification StickyBomb();                             // sticks to the enemy, a
 Modification PanicBomb();                              // the enemy runs to others before the bomb explodes
 Modification Shards(int count, bool explode = false);  // a fan of shards at every hit
 
-// --- changes to an enemy who was hit; the projectile itself does no damage. The comments name the
-// projectiles.
+// --- changes to an enemy who was hit, each with its projectile, which does no damage itself
 Modification Fattens(bool upgrade = false);                  // fries
 Modification Poisons(bool upgrade = false);                  // potions
 Modification Frost();                                        // frostballs
