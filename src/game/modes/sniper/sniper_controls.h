@@ -41,7 +41,8 @@ private:
     void Follow(const Touch& finger);
 
     Ref<SniperButton> button_;
-    std::optional<int> finger_;  // the finger that pressed the rifle's button; other fingers are ignored
+    // The finger that aims; not one that lay on the screen before, or comes down during a pause.
+    std::optional<int> finger_;
     // The finger's place in the last tick, in parts of the screen: up, and to the right.
     static inline Vec2 prevMousePosition_{0};
 };

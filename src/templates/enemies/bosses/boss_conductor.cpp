@@ -39,7 +39,7 @@ void BuildBossConductor(SceneObject& enemy) {
     AddConeAttack<DemolitionAttackModFSM>(enemy, AddBossParts(enemy), [&](DemolitionAttackModFSM& attack) {
         attack.grenadePrefab = &kHotCoal;
         attack.smallBombPrefab = &kEmber;
-        // A hit scatters the embers, and pushes the hero just out of their reach.
+        // The embers land so close around the conductor that the hero can get out of their reach.
         attack.droppedBombRadius = 1.1f;
         attack.spawnPoint = &skin.Skeleton()[Socket::WeaponRight];
     });

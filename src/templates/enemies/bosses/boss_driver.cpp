@@ -30,7 +30,7 @@ constexpr FigureStyle kBossDriverStyle{.height = 1.06f,
                                        .shoulderPads = true};
 
 // The driver rams like his plough; a strip on the floor shows where. If the hero is too near for that, he
-// strikes with his shovel.
+// throws a shovelful at him.
 void BuildBossDriver(SceneObject& enemy) {
     EnemySkinHost& skin = AddWalker(enemy, {.look = LookOf(kBossDriver),
                                             .moves = GuardGraph(GuardWeapon::Rifle),

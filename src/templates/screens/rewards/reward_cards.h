@@ -5,7 +5,7 @@ namespace game {
 
 // The cards for all kinds of rewards, shared by all screens that show rewards.
 UIRewardItemBuilder RewardCards();
-// For the tokens that a player gets in place of a hero whom he already has.
+// For a reward's additional tokens, which come in place of a hero.
 const Template& BonusTokensCard();
 
 }  // namespace game
