@@ -1,0 +1,251 @@
+#include "game/character/key_on_character.h"
+#include "game/core/play/noise_silencer.h"
+#include "game/enemies/brain/noise_transmitter.h"
+#include "game/weapons/attack/eat_element.h"
+#include "game/weapons/attack/jump_element.h"
+#include "game/weapons/attack/melee_elements.h"
+#include "game/weapons/attack/ranged_element.h"
+#include "game/weapons/attack/teleport_element.h"
+#include "game/weapons/attack/wave_element.h"
+#include "support/armed_hero_test.h"
+
+// What one blow of each kind does, without the weapon that deals it.
+namespace game {
+namespace {
+
+using Blow = std::shared_ptr<IWeaponAttackElement>;
+
+template <typename Element>
+Blow Make(void (*tune)(Element&) = [](Element&) {}) {
+    auto element = std::make_shared<Element>();
+    tune(*element);
+    return element;
+}
+
+Blow Sword() { return Make<WeaponMeleeAttackElement>(); }
+Blow Hammer() {
+    return Make<WeaponSplashMeleeAttackElement>([](auto& hammer) { hammer.wideDistance = 5; });
+}
+Blow HeavyHammer() {
+    return Make<WeaponSplashMeleeAttackElement>([](auto& hammer) {
+        hammer.wideDistance = 5;
+        hammer.throughWalls = true;
+    });
+}
+Blow Wave() { return Make<WeaponWaveAttackElement>(); }
+Blow GhostWave() {
+    return Make<WeaponWaveAttackElement>([](auto& wave) { wave.throughWalls = true; });
+}
+Blow HarmlessWave() {
+    return Make<WeaponWaveAttackElement>([](auto& wave) { wave.waveDamageIgnore = true; });
+}
+Blow PlainRay() {
+    return Make<WeaponRangedAttackElement>([](auto& gun) { gun.shootType = ShootType::Instant; });
+}
+Blow PiercingRay() {
+    return Make<WeaponRangedAttackElement>([](auto& gun) {
+        gun.shootType = ShootType::Instant;
+        gun.piercingShot = true;
+    });
+}
+Blow Leap() { return Make<WeaponJumpAttackElement>(); }
+Blow Blink() { return Make<WeaponTeleportAttackElement>(); }
+Blow Jaws() { return Make<WeaponEatAttackElement>(); }
+
+struct NamedBlow {
+    const char* name;
+    Blow (*make)();
+};
+// These take a moment, and the hero along.
+constexpr NamedBlow kWithTheHero[] = {{"a leap", Leap}, {"a dagger", Blink}};
+
+class BlowsTest : public ArmedHeroTest {
+protected:
+    static constexpr Vec3 kHand{0, 1, 0.3f};
+    static constexpr float kHealth = 100;
+
+    ~BlowsTest() override { NoiseSilencer::silentKilling = false; }
+
+    static float Lost(const Dummy& enemy) { return kHealth - enemy.GetDamageable().Health(); }
+    void Strike(const Blow& blow, IHittable& target) {
+        blow->Init(4);
+        blow->AttackAtTarget(kHand, target);
+    }
+    // Until whatever flies has landed. Then the hero is back where he was.
+    void LetItEnd() {
+        Pass(1);
+        Mover().Body().Teleport(kZero);
+        hero.SetRotation(kNoRotation);
+        world.Tick();
+    }
+};
+
+TEST_F(BlowsTest, WhomItHitsBesidesItsTarget) {
+    constexpr int kNoWall = -1, kWall = layers::kWalls[0];
+    constexpr Vec3 kAside{1.2f, 0, 1.2f}, kBehindHim{0, 0, -1.2f}, kFurtherOn{0, 0, 3.8f},
+        kBetween{0, 0, 0.8f};
+    struct Situation {
+        const char* what;
+        Blow (*blow)();
+        Vec3 other;
+        int wall;  // layer of what stands before that one
+        bool isHit;
+    };
+    const Situation situations[] = {
+        {"a sword cuts who stands beside him", Sword, kAside, kNoWall, true},
+        {"not behind the hero's back", Sword, kBehindHim, kNoWall, false},
+        {"nor whom it doesn't reach", Sword, kFurtherOn, kNoWall, false},
+        {"nor behind a wall", Sword, kAside, kWall, false},
+        {"a hammer shakes the ground further on", Hammer, kFurtherOn, kNoWall, true},
+        {"not behind the hero's back", Hammer, kBehindHim, kNoWall, false},
+        {"nor behind a wall", Hammer, kFurtherOn, kWall, false},
+        {"unless it is a heavy one", HeavyHammer, kFurtherOn, kWall, true},
+        {"a wave goes on ahead", Wave, kFurtherOn, kNoWall, true},
+        {"not sideways", Wave, kAside * 2.0f, kNoWall, false},
+        {"nor through walls", Wave, kFurtherOn, kWall, false},
+        {"unless it may", GhostWave, kFurtherOn, kWall, true},
+        {"nor when an upgrade does something else", HarmlessWave, kFurtherOn, kNoWall, false},
+        {"a ray means one alone", PlainRay, kBetween, kNoWall, false},
+        {"a piercing one goes through all", PiercingRay, kBetween, kNoWall, true},
+        {"and through walls", PiercingRay, kBetween, kWall, true},
+        {"but straight on", PiercingRay, kAside, kNoWall, false},
+        {"a leap hits all around", Leap, kAside, kNoWall, true},
+        {"not further away", Leap, kFurtherOn, kNoWall, false},
+        {"a dagger means one alone", Blink, kAside, kNoWall, false},
+        {"jaws bite one alone", Jaws, kAside, kNoWall, false},
+    };
+    for (const Situation& situation : situations) {
+        SCOPED_TRACE(situation.what);
+        Dummy& target = AddEnemy({0, 0, 1.5f}, kHealth);
+        Dummy& other = AddEnemy(situation.other, kHealth);
+        SceneObject* wall = nullptr;
+        if (situation.wall != kNoWall)
+            wall = &AddBox(SetY(situation.other * 0.75f, 1), {0.6f, 3, 0.1f}, situation.wall);
+        world.Tick();
+        Strike(situation.blow(), target);
+        LetItEnd();
+        EXPECT_EQ(Lost(other) > 0, situation.isHit);
+        if (wall) Destroy(*wall);
+        Destroy(target.Object());
+        Destroy(other.Object());
+        world.Tick();
+    }
+}
+
+TEST_F(BlowsTest, ItsTargetIsStruckOnce) {
+    for (const auto& [name, blow] : {NamedBlow{"a sword", Sword},
+                                     {"a hammer", Hammer},
+                                     {"a ray", PlainRay},
+                                     {"a piercing ray", PiercingRay},
+                                     {"a dagger", Blink},
+                                     {"jaws", Jaws}}) {
+        SCOPED_TRACE(name);
+        Dummy& target = AddEnemy({0, 0, 1.5f}, kHealth);
+        world.Tick();
+        Strike(blow(), target);
+        LetItEnd();
+        EXPECT_EQ(Lost(target), 1);
+        Destroy(target.Object());
+    }
+}
+
+TEST_F(BlowsTest, EnemiesHearItUnlessTheHeroKillsInSilence) {
+    int noises = 0;
+    NoiseTransmitter::instance->eventNoise.Add(&hero, [&](Vec3, IHittable*) { ++noises; });
+    for (const auto& [name, blow] : {NamedBlow{"a sword", Sword},
+                                     {"a ray", PlainRay},
+                                     {"a leap", Leap},
+                                     {"a dagger", Blink},
+                                     {"jaws", Jaws}})
+        for (const bool silent : {false, true}) {
+            SCOPED_TRACE(std::string(name) + (silent ? ", silent" : ""));
+            NoiseSilencer::silentKilling = silent;
+            noises = 0;
+            Dummy& target = AddEnemy({0, 0, 1.5f}, kHealth);
+            Strike(blow(), target);
+            LetItEnd();
+            EXPECT_EQ(noises, silent ? 0 : 1);
+            Destroy(target.Object());
+        }
+}
+
+TEST_F(BlowsTest, WhatHappensMeanwhileMayPreventIt) {
+    struct Situation {
+        const char* what;
+        void (*meanwhile)();
+        bool strikes;
+    };
+    const Situation situations[] = {
+        {"nothing", [] {}, true},
+        {"he dies", [] { PlayerStatsHandler::instance->Death(kZero, true); }, false},
+        {"play stops for a while", [] { Gameplay::Stop(); }, false},
+        {"play ends", [] { Gameplay::going = Gameplay::begun = false; }, false},
+    };
+    for (const auto& [name, blow] : kWithTheHero)
+        for (const Situation& situation : situations) {
+            SCOPED_TRACE(std::string(name) + ", " + situation.what);
+            Dummy& target = AddEnemy({0, 0, 2.5f}, kHealth);
+            Strike(blow(), target);
+            Pass(0.1f);
+            situation.meanwhile();
+            Pass(1);
+            EXPECT_EQ(Lost(target) > 0, situation.strikes);
+            EXPECT_FALSE(target.Stunned()) << "nobody lets go of him";
+            Gameplay::going = Gameplay::begun = true;
+            if (Stats().Dead()) Stats().Revive();
+            LetItEnd();
+            Destroy(target.Object());
+        }
+}
+
+// He comes down on the floor that he left, whatever his target stands on.
+TEST_F(BlowsTest, WhoLeapsAtSomebodyHighUpStaysOnHisFloor) {
+    for (const auto& [name, blow] : kWithTheHero) {
+        SCOPED_TRACE(name);
+        Dummy& target = AddEnemy({0, 1.2f, 2.5f}, kHealth);
+        Strike(blow(), target);
+        Pass(0.6f);
+        EXPECT_GT(hero.Position().z, 1.9f);
+        EXPECT_NEAR(hero.Position().y, 0, 0.1f);
+        LetItEnd();
+        Destroy(target.Object());
+    }
+}
+
+class OpenableDoor final : public KeyDoor {
+public:
+    void Open() override { isOpened_ = true; }
+};
+
+// Else he would be shut in behind it.
+TEST_F(BlowsTest, WhoeverLeapsOverADoorFindsItOpen) {
+    struct Situation {
+        const char* what;
+        float distance;
+        float yaw;  // of the door: it looks where the key is needed
+        bool opens;
+    };
+    const Situation situations[] = {
+        {"he is behind it", 3, 180, true},
+        {"he is before it", 3, 0, false},
+        {"it is far away", 12, 180, false},
+    };
+    for (const auto& [name, blow] : kWithTheHero)
+        for (const Situation& situation : situations) {
+            SCOPED_TRACE(std::string(name) + ", " + situation.what);
+            SceneObject& object = Create("door");
+            object.SetPosition({0, 0, 1.5f + situation.distance});
+            object.SetRotation(Yaw(situation.yaw));
+            const KeyDoor& door = object.AddComponent<OpenableDoor>();
+            Dummy& target = AddEnemy({0, 0, 1.5f}, kHealth);
+            Strike(blow(), target);
+            LetItEnd();
+            EXPECT_EQ(door.Opened(), situation.opens);
+            Destroy(target.Object());
+            Destroy(object);
+            world.Tick();
+        }
+}
+
+}  // namespace
+}  // namespace game

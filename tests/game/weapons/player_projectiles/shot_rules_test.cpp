@@ -1,0 +1,79 @@
+#include "game/character/held_weapon.h"
+#include "support/thrower_test.h"
+
+namespace game {
+namespace {
+
+class ShotRulesTest : public ThrowerTest {};
+
+// Three stand in a row, and perhaps a wall between the first and the second.
+TEST_F(ShotRulesTest, WhomAShotHitsOnItsWay) {
+    constexpr int kNobody = -1;
+    using Tune = void (*)(PlayerProjectile & shot);
+    struct Situation {
+        const char* what;
+        int follows;
+        bool wall;
+        float health;
+        Tune tune;
+        const char* hit;
+    };
+    const Tune asItIs = [](PlayerProjectile&) {};
+    const Tune short_ = [](PlayerProjectile& shot) {
+        shot.ApplyModification(ProjectileModifyType::FlightTime, 0.05f);
+    };
+    const Tune piercing = [](PlayerProjectile& shot) {
+        shot.ApplyModification(ProjectileModifyType::PiercingThroughEnemies, 1);
+    };
+    const Tune sharp = [](PlayerProjectile&) { HeldWeapon::canSlice = true; };
+    const Situation situations[] = {
+        {"the first that it touches", kNobody, false, 9, asItIs, "100"},
+        {"the one that it follows, past the others", 2, false, 9, asItIs, "001"},
+        {"also behind a wall", 2, true, 9, asItIs, "001"},
+        {"unless it can fail", 2, true, 9, [](PlayerProjectile& shot) { shot.canFail = true; }, "000"},
+        {"it is spent before it meets anybody", kNobody, false, 9, short_, "000"},
+        {"but not while it follows somebody", 1, false, 9, short_, "010"},
+        {"a piercing one goes on", kNobody, false, 9, piercing, "111"},
+        {"also from the one that it followed", 1, false, 9, piercing, "011"},
+        {"but not through walls", kNobody, true, 9, piercing, "100"},
+        {"a sharp one cuts whom it kills", kNobody, false, 1, sharp, "111"},
+        {"and ends in who lives on", kNobody, false, 9, sharp, "100"},
+    };
+    for (const Situation& situation : situations) {
+        SCOPED_TRACE(situation.what);
+        std::vector<EnemyFSM*> row;
+        for (const float z : {3.0f, 5.0f, 7.0f}) row.push_back(&AddEnemy({0, 0, z}, situation.health));
+        SceneObject* wall = situation.wall ? &AddBox({0, 1, 4}, {4, 3, 0.2f}) : nullptr;
+        world.Tick();
+        const bool follows = situation.follows != kNobody;
+        const Ref<PlayerProjectile> shot =
+            follows ? &Throw(kHeroBullet, {row[static_cast<size_t>(situation.follows)]})
+                    : &ThrowAlong(kHeroBullet, kForward);
+        situation.tune(*shot);
+        Pass(0.7f);
+        std::string hit;
+        for (const EnemyFSM* enemy : row)
+            hit += enemy->GetDamageable().Health() < situation.health ? '1' : '0';
+        EXPECT_EQ(hit, situation.hit);
+
+        HeldWeapon::canSlice = false;
+        for (EnemyFSM* enemy : row) Destroy(enemy->Object());
+        if (wall) Destroy(*wall);
+        if (shot) Destroy(shot->Object());
+        world.Tick();
+    }
+}
+
+TEST_F(ShotRulesTest, ItSparesWhomItWasToldToSpare) {
+    EnemyFSM& spared = AddEnemy({0, 0, 3});
+    EnemyFSM& next = AddEnemy({0, 0, 5});
+    auto& shot = *Instantiate(kHeroBullet).GetComponent<PlayerProjectile>();
+    shot.SetTargetRoleMask(UnitRole::Enemy);
+    shot.LaunchToDirection(kHand, kForward, &spared, 10);
+    Pass(0.5f);
+    EXPECT_FALSE(spared.Died());
+    EXPECT_TRUE(next.Died());
+}
+
+}  // namespace
+}  // namespace game
