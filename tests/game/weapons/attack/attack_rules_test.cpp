@@ -4,6 +4,7 @@
 #include "game/weapons/attack/reloaders.h"
 #include "game/weapons/attack/sequencers.h"
 #include "game/weapons/attack/target_checkers.h"
+#include "game/weapons/player_projectiles/boomerang.h"
 #include "support/armed_hero_test.h"
 
 // When the hero strikes by himself, and what an attack is made of.
@@ -61,8 +62,36 @@ TEST_F(AttackRulesTest, WhomAndWhenHeStrikes) {
     Pass(1.5f);
     AddEnemy(kNear, 100);
     Gameplay::EventFinished();
-    TrapDoor::EventCharacterEntered(false);  // who won while he was under a hatch
     EXPECT_GT(TimeUntil([&] { return attacker.Attacking(); }, 1), 1) << "the level is won";
+    TrapDoor::EventCharacterEntered(false);
+    EXPECT_GT(TimeUntil([&] { return attacker.Attacking(); }, 1), 1) << "he was under a hatch then";
+}
+
+TEST_F(AttackRulesTest, WhatTakesHimAwayStopsTheBlowThatHeBegan) {
+    struct Situation {
+        const char* what;
+        void (*happens)();
+        bool strikes;
+    };
+    const Situation situations[] = {
+        {"nothing", [] {}, true},
+        {"a hatch takes him", [] { TrapDoor::EventCharacterEntered(true); }, false},
+        {"he dies", [] { PlayerStatsHandler::instance->Death(kZero, true); }, false},
+        {"he drops his weapon", [] { AttackerModule::instance->SetWeapon(nullptr); }, false},
+    };
+    for (const Situation& situation : situations) {
+        SCOPED_TRACE(situation.what);
+        Take("weapon_katana");
+        Pass(1);
+        Dummy& enemy = AddEnemy(kNear, 100);
+        ASSERT_LT(TimeUntil([&] { return AttackerModule::instance->Attacking(); }), 1);
+        situation.happens();
+        Pass(0.5f);
+        EXPECT_EQ(enemy.GetDamageable().Health() < 100, situation.strikes);
+        Destroy(enemy.Object());
+        TrapDoor::EventCharacterEntered(false);
+        if (Stats().Dead()) Stats().Revive();
+    }
 }
 
 TEST_F(AttackRulesTest, WhoIsDrawnToWhom) {
@@ -170,6 +199,22 @@ TEST_F(AttackRulesTest, BehindAWallABlowTakesLonger) {
         Destroy(enemy.Object());
     }
     EXPECT_NEAR(seconds[1], seconds[0] * 2, 0.03f);
+}
+
+// The pause begins when the hero has caught it.
+TEST_F(AttackRulesTest, ABoomerangIsThrownAgainWhenItIsBackAndAMomentLater) {
+    WeaponGameplayController& weapon = Take("weapon_duskwing");
+    auto& reloader = dynamic_cast<WeaponReloaderBoomerang&>(*weapon.reloader);
+    reloader.cooldownAfterCatched = 0.5f;
+    double caught = 0;
+    weapon.attacker.ProjectileLaunched.Add(&hero, [&](PlayerProjectile* shot) {
+        dynamic_cast<PlayerProjectileBoomerang&>(*shot).EventReturnedToPlayer.Add(
+            &hero, [&](auto*) { caught = Time::Now(); });
+    });
+    AddEnemy({0, 0, 3}, 100);
+    ASSERT_LT(TimeUntil([&] { return !reloader.IsReady(); }), 2);
+    ASSERT_LT(TimeUntil([&] { return reloader.IsReady(); }, 10), 10);
+    EXPECT_NEAR(Time::Now() - caught, 0.5, 0.05);
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "game/character/key_on_character.h"
 #include "game/core/play/noise_silencer.h"
+#include "game/core/units/breakable.h"
 #include "game/enemies/brain/noise_transmitter.h"
 #include "game/weapons/attack/eat_element.h"
 #include "game/weapons/attack/jump_element.h"
@@ -7,7 +8,7 @@
 #include "game/weapons/attack/ranged_element.h"
 #include "game/weapons/attack/teleport_element.h"
 #include "game/weapons/attack/wave_element.h"
-#include "support/armed_hero_test.h"
+#include "support/thrower_test.h"
 
 // What one blow of each kind does, without the weapon that deals it.
 namespace game {
@@ -59,9 +60,8 @@ struct NamedBlow {
 // These take a moment, and the hero along.
 constexpr NamedBlow kWithTheHero[] = {{"a leap", Leap}, {"a dagger", Blink}};
 
-class BlowsTest : public ArmedHeroTest {
+class BlowsTest : public ThrowerTest {
 protected:
-    static constexpr Vec3 kHand{0, 1, 0.3f};
     static constexpr float kHealth = 100;
 
     ~BlowsTest() override { NoiseSilencer::silentKilling = false; }
@@ -187,6 +187,7 @@ TEST_F(BlowsTest, WhatHappensMeanwhileMayPreventIt) {
             Dummy& target = AddEnemy({0, 0, 2.5f}, kHealth);
             Strike(blow(), target);
             Pass(0.1f);
+            EXPECT_EQ(target.Stunned(), blow == Leap) << "at whom he leaps stands still";
             situation.meanwhile();
             Pass(1);
             EXPECT_EQ(Lost(target) > 0, situation.strikes);
@@ -200,21 +201,50 @@ TEST_F(BlowsTest, WhatHappensMeanwhileMayPreventIt) {
 
 // He comes down on the floor that he left, whatever his target stands on.
 TEST_F(BlowsTest, WhoLeapsAtSomebodyHighUpStaysOnHisFloor) {
+    constexpr float kFloor = 1;
+    AddBox({0, kFloor / 2, 0}, {20, kFloor, 20}, layers::kDefault);
     for (const auto& [name, blow] : kWithTheHero) {
         SCOPED_TRACE(name);
-        Dummy& target = AddEnemy({0, 1.2f, 2.5f}, kHealth);
+        Mover().Body().Teleport({0, kFloor, 0});
+        Pass(0.1f);
+        Dummy& target = AddEnemy({0, kFloor + 1.2f, 2.5f}, kHealth);
+        Destroy(*target.GetComponent<CapsuleCollider>());  // it would press him into the floor
         Strike(blow(), target);
         Pass(0.6f);
         EXPECT_GT(hero.Position().z, 1.9f);
-        EXPECT_NEAR(hero.Position().y, 0, 0.1f);
-        LetItEnd();
+        EXPECT_NEAR(hero.Position().y, kFloor, 0.1f);
         Destroy(target.Object());
     }
+}
+
+TEST_F(BlowsTest, JawsHealHimWhenTheyKill) {
+    Pass(2);  // until he can be hurt
+    Stats().GetHit(HitType::Indirect, nullptr, 2, kZero);
+    for (const auto& [enemysHealth, healed] : {std::pair(9, 0), {1, 1}}) {
+        const float before = Stats().Health();
+        Strike(Jaws(), AddEnemy({0, 0, 1.5f}, static_cast<float>(enemysHealth)));
+        EXPECT_EQ(Stats().Health() - before, healed);
+    }
+}
+
+TEST_F(BlowsTest, WhoDiesOfALeapLiesFlatOnTheFloor) {
+    EnemyFSM& guard = AddGuard({0, 0, 2});
+    Strike(Leap(), guard);
+    Pass(1.5f);
+    EXPECT_LT(guard.Object().LocalScale().z, 0.2f);
+    EXPECT_GT(guard.Object().Forward().y, 0.9f);
 }
 
 class OpenableDoor final : public KeyDoor {
 public:
     void Open() override { isOpened_ = true; }
+};
+class Pane final : public Breakable {
+public:
+    bool ShouldBreak(BreakSource) const override { return true; }
+
+private:
+    void BreakVirtual(Vec3, Vec3) override {}
 };
 
 // Else he would be shut in behind it.
@@ -245,6 +275,20 @@ TEST_F(BlowsTest, WhoeverLeapsOverADoorFindsItOpen) {
             Destroy(object);
             world.Tick();
         }
+}
+
+TEST_F(BlowsTest, WhoeverLeapsAmongPanesBreaksThose) {
+    for (const auto& [name, blow] : kWithTheHero) {
+        SCOPED_TRACE(name);
+        const Pane& near = AddBox({0.8f, 1, 0}, {0.1f, 2, 1}, layers::kGlass).AddComponent<Pane>();
+        const Pane& far = AddBox({6, 1, 0}, {0.1f, 2, 1}, layers::kGlass).AddComponent<Pane>();
+        Dummy& target = AddEnemy({0, 0, 1}, kHealth);
+        Strike(blow(), target);
+        LetItEnd();
+        EXPECT_TRUE(near.Broken());
+        EXPECT_FALSE(far.Broken());
+        Destroy(target.Object());
+    }
 }
 
 }  // namespace

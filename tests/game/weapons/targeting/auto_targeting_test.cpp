@@ -1,13 +1,12 @@
 #include "game/weapons/targeting/auto_targeting.h"
 #include "game/base/math_ext.h"
-#include "support/armed_hero_test.h"
+#include "support/thrower_test.h"
 
 namespace game {
 namespace {
 
-class AutoTargetingTest : public ArmedHeroTest {
+class AutoTargetingTest : public ThrowerTest {
 protected:
-    static constexpr Vec3 kHand{0, 1, 0};
     static constexpr float kWidth = 20, kReach = 10;  // degrees, units
 
     IHittable* Find(const IHittable* avoided = nullptr) {
@@ -42,6 +41,11 @@ TEST_F(AutoTargetingTest, WhomAShotPastTheTargetFinds) {
         Destroy(enemy.Object());
         world.Tick();
     }
+}
+
+TEST_F(AutoTargetingTest, ABossIsHitOnlyByWhatIsMeantForHim) {
+    AddGuard({0, 0, 5}, "boss_ak", 5).Unstun();
+    EXPECT_EQ(Find(), nullptr);
 }
 
 TEST_F(AutoTargetingTest, OfSeveralItFindsTheOneWhomItWouldMissLeast) {

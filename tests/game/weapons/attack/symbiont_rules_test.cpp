@@ -1,0 +1,91 @@
+#include "game/weapons/attack/symbiont_element.h"
+#include "support/thrower_test.h"
+
+namespace game {
+namespace {
+
+class SymbiontRulesTest : public ThrowerTest {
+protected:
+    static constexpr float kLasts = 1;  // seconds, a body
+
+    SymbiontRulesTest() {
+        WeaponSymbiontAttackElement::EventCharacterJumpedOut.Add(
+            &hero, [this](bool begins) { leapsOut_ += begins ? "out" : " again"; });
+    }
+    ~SymbiontRulesTest() override { Gameplay::atGuns = false; }
+
+    void LeapInto(EnemyFSM& enemy) {
+        const auto goo = std::make_shared<WeaponSymbiontAttackElement>();
+        goo->transformLifeTime = kLasts;
+        goo->takeWeapon = [this](const std::string& id) { weapon_ = id; };
+        goo->hasWeaponUpgrade = [] { return false; };
+        goo->wearOwnSkin = [](PlayerSkinHost&) {};
+        weapon_ = leapsOut_ = "";
+        goo->Init(3);
+        goo->AttackAtTarget(kHand, enemy);
+        Pass(0.6f);
+    }
+
+    std::string weapon_;  // that he took last
+    std::string leapsOut_;
+};
+
+TEST_F(SymbiontRulesTest, WhoseBodyHeGoesOnIn) {
+    struct Situation {
+        const char* enemy;
+        float health;
+        const char* weapon;
+    };
+    const Situation situations[] = {
+        {"enemy_johnny", 1, "weapon_ak47"},
+        {"enemy_johnny", 9, ""},
+        {"enemy_zombie", 1, ""},
+        {"boss_mini", 1, ""},
+        {"boss_ak", 1, ""},
+    };
+    for (const Situation& situation : situations) {
+        SCOPED_TRACE(std::string(situation.enemy) + " with health " + std::to_string(situation.health));
+        EnemyFSM& enemy = AddGuard(hero.Position() + kForward * 2.0f, situation.enemy, situation.health);
+        enemy.GetDamageable().DisableImmunity();
+        LeapInto(enemy);
+        EXPECT_EQ(enemy.Died(), situation.health == 1);
+        EXPECT_EQ(weapon_, situation.weapon);
+        Pass(kLasts + 3);
+        Destroy(enemy.Object());
+    }
+}
+
+TEST_F(SymbiontRulesTest, HowLongHeStaysInIt) {
+    constexpr const char* kOwn = WeaponSymbiontAttackElement::kSymbiontWeaponId;
+    struct Situation {
+        const char* what;
+        void (*happens)();
+        const char *soon, *late;  // his weapon
+        const char* leapsOut;
+    };
+    const Situation situations[] = {
+        {"until its time is over", [] {}, "weapon_ak47", kOwn, "out again"},
+        {"while he solves a puzzle", [] { Gameplay::Stop(); }, "weapon_ak47", "weapon_ak47", ""},
+        {"while he stands at a gun", [] { Gameplay::atGuns = true; }, "weapon_ak47", "weapon_ak47", ""},
+        {"until he dies", [] { PlayerStatsHandler::instance->Death(kZero, true); }, kOwn, kOwn, ""},
+    };
+    for (const Situation& situation : situations) {
+        SCOPED_TRACE(situation.what);
+        EnemyFSM& enemy = AddGuard(hero.Position() + kForward * 2.0f);
+        LeapInto(enemy);
+        situation.happens();
+        Pass(0.1f);
+        EXPECT_EQ(weapon_, situation.soon);
+        Pass(kLasts + 3);
+        EXPECT_EQ(weapon_, situation.late);
+        EXPECT_EQ(leapsOut_, situation.leapsOut);
+
+        Gameplay::atGuns = false;
+        Gameplay::Resume();
+        if (Stats().Dead()) Stats().Revive();
+        Pass(kLasts + 3);
+    }
+}
+
+}  // namespace
+}  // namespace game

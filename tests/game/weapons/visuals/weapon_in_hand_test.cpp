@@ -1,0 +1,136 @@
+#include "engine/animation/aim_solver.h"
+#include "engine/render/effects/particle_system.h"
+#include "engine/render/effects/sprite_renderer.h"
+#include "engine/render/mesh_renderer.h"
+#include "game/base/math_ext.h"
+#include "game/character/skin_host.h"
+#include "game/core/play/level_exit.h"
+#include "game/enemies/brain/field_of_view.h"
+#include "game/weapons/player_projectiles/player_projectile.h"
+#include "game/weapons/visuals/reach_rings.h"
+#include "support/armed_hero_test.h"
+
+namespace game {
+namespace {
+
+class WeaponInHandTest : public ArmedHeroTest {
+protected:
+    WeaponGameplayController& TakeReady(const std::string& id) {
+        WeaponGameplayController& weapon = Take(id);
+        Pass(1);
+        return weapon;
+    }
+    AimSolver& Aim() { return Mover().SkinHost().Aimer(); }
+    float AimsPast(Vec3 place) { return glm::distance(Aim().Target().Position(), place); }
+    bool ShowsBlade(BodyPart part) {  // the hands hang on the shoulders
+        for (const MeshRenderer* blade :
+             Mover().SkinHost().Place(part).GetComponentsInChildren<MeshRenderer>())
+            if (blade->Enabled() && blade->Object().Parent() == &Mover().SkinHost().Place(part)) return true;
+        return false;
+    }
+};
+
+TEST_F(WeaponInHandTest, HePointsAtWhomHeShootsAndThenLowersHisArm) {
+    TakeReady("weapon_pistol");
+    Dummy& enemy = AddEnemy({0, 0, 4}, 100);
+    EXPECT_FALSE(Aim().Enabled());
+    ASSERT_LT(TimeUntil([&] { return Aim().Enabled(); }), 1);
+    world.Tick();
+    EXPECT_LT(AimsPast(enemy.Position()), 0.2f);
+    Pass(0.15f);
+    const SceneObject& gun = AttackerModule::instance->Weapon()->Object();
+    EXPECT_LT(Angle(SetY(gun.Forward(), 0), SetY(enemy.Position() - gun.Position(), 0)), 10);
+    const Vec3 aside{1, 0, 4};
+    enemy.Object().SetPosition(aside);
+    world.Tick();
+    EXPECT_LT(AimsPast(aside), 0.2f) << "he runs";
+    Destroy(enemy.Object());
+    world.Tick(2);
+    EXPECT_LT(AimsPast(aside), 0.2f) << "he is gone";
+    Pass(1);
+    EXPECT_FALSE(Aim().Enabled());
+}
+
+TEST_F(WeaponInHandTest, TwinPistolsShootInTurn) {
+    WeaponGameplayController& weapon = TakeReady("weapon_agentpistols");
+    int shots = 0;
+    weapon.attacker.ProjectileLaunched.Add(&hero, [&](PlayerProjectile*) { ++shots; });
+    AddEnemy({0, 0, 4}, 100);
+    const auto flashes = [&](BodyPart hand) {
+        return !Mover().SkinHost().Place(hand).GetComponentInChildren<ParticleSystem>()->Particles().empty();
+    };
+    for (const BodyPart hand : {BodyPart::HandR, BodyPart::HandL, BodyPart::HandR, BodyPart::HandL}) {
+        const int before = shots;
+        ASSERT_LT(TimeUntil([&] { return shots > before; }), 2);
+        world.Tick();
+        EXPECT_TRUE(flashes(hand)) << "shot " << shots;
+        EXPECT_FALSE(flashes(hand == BodyPart::HandR ? BodyPart::HandL : BodyPart::HandR))
+            << "shot " << shots;
+    }
+}
+
+TEST_F(WeaponInHandTest, ShadowBladesLieOnHisBackUntilHeFights) {
+    TakeReady("weapon_shadowblades");
+    const auto areDrawn = [&] {
+        EXPECT_NE(ShowsBlade(BodyPart::HandR), ShowsBlade(BodyPart::ShoulderR));
+        EXPECT_EQ(ShowsBlade(BodyPart::HandR), ShowsBlade(BodyPart::HandL));
+        return ShowsBlade(BodyPart::HandR);
+    };
+    EXPECT_FALSE(areDrawn());
+    Dummy& enemy = AddEnemy({0, 0, 1.2f}, 100);
+    Pass(0.2f);
+    EXPECT_TRUE(areDrawn());
+    Pass(3);
+    EXPECT_TRUE(areDrawn()) << "he fights on";
+
+    IWornWeapon& worn = *Mover().SkinHost().weapon;
+    worn.Show(false);
+    EXPECT_FALSE(ShowsBlade(BodyPart::HandR) || ShowsBlade(BodyPart::ShoulderR)) << "he cannot be seen";
+    worn.Show(true);
+    EXPECT_TRUE(areDrawn());
+    Destroy(enemy.Object());
+    Pass(2);
+    EXPECT_FALSE(areDrawn());
+}
+
+TEST_F(WeaponInHandTest, TheHandThatThrewIsEmptyUntilTheNextOneIsReady) {
+    WeaponGameplayController& weapon = TakeReady("weapon_knives");
+    const auto size = [&] { return weapon.Object().LocalScale().x; };
+    const float whole = size();
+    AddEnemy({0, 0, 3}, 100);
+    ASSERT_LT(TimeUntil([&] { return size() == 0; }), 1);
+    EXPECT_LT(TimeUntil([&] { return weapon.reloader->IsReady(); }), 2);
+    EXPECT_NEAR(size(), whole, 0.05f);
+}
+
+// Its beam is seen only when it shoots.
+TEST_F(WeaponInHandTest, ASniperRifleDrawsABeamToWhomItHits) {
+    const WeaponGameplayController& weapon = TakeReady("weapon_sleekhandawp");
+    const auto beam = [&]() -> const SpriteRenderer* {
+        for (const SpriteRenderer* strip : weapon.Object().GetComponentsInChildren<SpriteRenderer>())
+            if (strip->Enabled()) return strip;
+        return nullptr;
+    };
+    EXPECT_FALSE(beam());
+    AddEnemy({0, 0, 5}, 100);
+    ASSERT_LT(TimeUntil([&] { return beam(); }), 3);
+    EXPECT_NEAR(beam()->WorldBounds().max.z, 5, 0.5f);
+    Pass(0.6f);
+    EXPECT_FALSE(beam());
+}
+
+TEST_F(WeaponInHandTest, HisRingIsSeenWhileItMeansSomething) {
+    Take("weapon_katana");
+    const Renderer& ring = *hero.GetComponentInChildren<WeaponRadiusShower>()->fov->renderer;
+    world.Tick();
+    EXPECT_TRUE(ring.Enabled());
+    Stats().Death(kZero, true);
+    world.Tick();
+    EXPECT_FALSE(ring.Enabled()) << "he is dead";
+    Stats().Revive();
+    world.Tick();
+    EXPECT_TRUE(ring.Enabled());
+}
+
+}  // namespace
+}  // namespace game
