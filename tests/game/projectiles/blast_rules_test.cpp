@@ -57,6 +57,18 @@ TEST_F(BlastRulesTest, WhomItHurts) {
         }
 }
 
+TEST_F(BlastRulesTest, AGrenadeThatComesDownOnTheHeroDoesNotWait) {
+    const float healthy = Stats().Health();
+    const GrenadeBase& grenade = Throw({0, 0.5f, 4}, {0, 0, -0.5f}, TargetMasks::Allies);
+    bool landed = false;
+    EXPECT_LT(TimeUntil([&, held = Ref(&grenade)] {
+                  landed |= held && held->Landed;
+                  return Stats().Health() < healthy;
+              }),
+              1);
+    EXPECT_FALSE(landed);
+}
+
 TEST_F(BlastRulesTest, AGrenadeFliesPastEnemiesAndGivesWhoRunsOverItTime) {
     AddEnemy({10, 0, 0.3f});  // it comes down through him
     const Ref<GrenadeBase> grenade = &Throw({10, 0.5f, 4}, {10, 0, 0}, TargetMasks::Allies);

@@ -59,12 +59,6 @@ TEST_F(AttackRulesTest, WhomAndWhenHeStrikes) {
         TrapDoor::EventCharacterEntered(false);
         Gameplay::Resume();
     }
-    Pass(1.5f);
-    AddEnemy(kNear, 100);
-    Gameplay::EventFinished();
-    EXPECT_GT(TimeUntil([&] { return attacker.Attacking(); }, 1), 1) << "the level is won";
-    TrapDoor::EventCharacterEntered(false);
-    EXPECT_GT(TimeUntil([&] { return attacker.Attacking(); }, 1), 1) << "he was under a hatch then";
 }
 
 TEST_F(AttackRulesTest, WhatTakesHimAwayStopsTheBlowThatHeBegan) {

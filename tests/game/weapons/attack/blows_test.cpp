@@ -49,6 +49,9 @@ Blow PiercingRay() {
         gun.piercingShot = true;
     });
 }
+Blow Bullet() {
+    return Make<WeaponRangedAttackElement>([](auto& gun) { gun.projectileToShoot = &kHeroBullet; });
+}
 Blow Leap() { return Make<WeaponJumpAttackElement>(); }
 Blow Blink() { return Make<WeaponTeleportAttackElement>(); }
 Blow Jaws() { return Make<WeaponEatAttackElement>(); }
@@ -149,11 +152,63 @@ TEST_F(BlowsTest, ItsTargetIsStruckOnce) {
     }
 }
 
+// Upgrades work on whom it hit.
+TEST_F(BlowsTest, TheWeaponHearsWhomItHit) {
+    for (const auto& [name, blow] : {NamedBlow{"a sword", Sword},
+                                     {"a wave", Wave},
+                                     {"a ray", PlainRay},
+                                     {"a bullet", Bullet},
+                                     {"a leap", Leap}}) {
+        SCOPED_TRACE(name);
+        Dummy& target = AddEnemy({0, 0, 1.5f}, kHealth);
+        const Blow element = blow();
+        IHittable* heard = nullptr;
+        element->EventHittedTarget.Add(&hero, [&](auto*, IHittable* hit) { heard = hit; });
+        Strike(element, target);
+        LetItEnd();
+        EXPECT_EQ(heard, &target);
+        Destroy(target.Object());
+    }
+}
+
+// Of several bullets only one goes to the target.
+TEST_F(BlowsTest, ABulletPastTheTargetLooksForSomebodyElse) {
+    struct Situation {
+        const char* what;
+        bool somebody, onlyToTargets;
+        int shots, multiKills;
+    };
+    const Situation situations[] = {
+        {"somebody is there", true, false, 1, 1},
+        {"nobody: it flies on", false, false, 1, 0},
+        {"nobody, and it would be wasted", false, true, 0, 0},
+    };
+    int shots = 0, multiKills = 0;
+    WeaponRangedAttackElement::EventMultiKill.Add(&hero, [&] { ++multiKills; });
+    for (const Situation& situation : situations) {
+        SCOPED_TRACE(situation.what);
+        shots = multiKills = 0;
+        Dummy& enemy = AddEnemy({situation.somebody ? 0.4f : 4, 0, 7}, kHealth);
+        const Blow gun = Bullet();
+        dynamic_cast<WeaponRangedAttackElement&>(*gun).shootOnlyToTargets = situation.onlyToTargets;
+        gun->EventProjectileInitted.Add(&hero, [&](auto*) { ++shots; });
+        gun->Init(4);
+        gun->AttackAtDirection(kHand, kForward);
+        Pass(1);
+        EXPECT_EQ(shots, situation.shots);
+        EXPECT_EQ(multiKills, situation.multiKills) << "which is shown slowly";
+        EXPECT_EQ(Lost(enemy) > 0, situation.somebody);
+        Destroy(enemy.Object());
+        world.Tick();
+    }
+}
+
 TEST_F(BlowsTest, EnemiesHearItUnlessTheHeroKillsInSilence) {
     int noises = 0;
     NoiseTransmitter::instance->eventNoise.Add(&hero, [&](Vec3, IHittable*) { ++noises; });
     for (const auto& [name, blow] : {NamedBlow{"a sword", Sword},
                                      {"a ray", PlainRay},
+                                     {"a bullet", Bullet},
                                      {"a leap", Leap},
                                      {"a dagger", Blink},
                                      {"jaws", Jaws}})

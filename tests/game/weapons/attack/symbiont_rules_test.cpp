@@ -1,3 +1,5 @@
+#include "engine/render/body_renderer.h"
+#include "game/character/skin_host.h"
 #include "game/weapons/attack/symbiont_element.h"
 #include "support/thrower_test.h"
 
@@ -14,7 +16,7 @@ protected:
     }
     ~SymbiontRulesTest() override { Gameplay::atGuns = false; }
 
-    void LeapInto(EnemyFSM& enemy) {
+    void LeapInto(IHittable& target) {
         const auto goo = std::make_shared<WeaponSymbiontAttackElement>();
         goo->transformLifeTime = kLasts;
         goo->takeWeapon = [this](const std::string& id) { weapon_ = id; };
@@ -22,7 +24,7 @@ protected:
         goo->wearOwnSkin = [](PlayerSkinHost&) {};
         weapon_ = leapsOut_ = "";
         goo->Init(3);
-        goo->AttackAtTarget(kHand, enemy);
+        goo->AttackAtTarget(kHand, target);
         Pass(0.6f);
     }
 
@@ -85,6 +87,28 @@ TEST_F(SymbiontRulesTest, HowLongHeStaysInIt) {
         if (Stats().Dead()) Stats().Revive();
         Pass(kLasts + 3);
     }
+}
+
+class Crate final : public Component, public IHittable {
+public:
+    int hits = 0;
+
+    DamageFunc& EventDeath() override { return eventDeath_; }
+    SceneObject& HitBone() const override { return Object(); }
+    void TakeHit(const Hit&) override { ++hits; }
+
+private:
+    DamageFunc eventDeath_;
+};
+
+TEST_F(SymbiontRulesTest, OutOfACrateHeComesAtOnce) {
+    SceneObject& object = Create("crate");
+    object.SetPosition({0, 0, 2});
+    Crate& crate = object.AddComponent<Crate>();
+    LeapInto(crate);
+    EXPECT_EQ(crate.hits, 1);
+    EXPECT_EQ(leapsOut_, "out again");
+    EXPECT_TRUE(Mover().SkinHost().BodyRenderer().Enabled()) << "he cannot be seen";
 }
 
 }  // namespace

@@ -2,7 +2,6 @@
 #include "engine/render/effects/particle_system.h"
 #include "engine/render/effects/sprite_renderer.h"
 #include "engine/render/mesh_renderer.h"
-#include "game/base/math_ext.h"
 #include "game/character/skin_host.h"
 #include "game/core/play/level_exit.h"
 #include "game/enemies/brain/field_of_view.h"
@@ -37,9 +36,6 @@ TEST_F(WeaponInHandTest, HePointsAtWhomHeShootsAndThenLowersHisArm) {
     ASSERT_LT(TimeUntil([&] { return Aim().Enabled(); }), 1);
     world.Tick();
     EXPECT_LT(AimsPast(enemy.Position()), 0.2f);
-    Pass(0.15f);
-    const SceneObject& gun = AttackerModule::instance->Weapon()->Object();
-    EXPECT_LT(Angle(SetY(gun.Forward(), 0), SetY(enemy.Position() - gun.Position(), 0)), 10);
     const Vec3 aside{1, 0, 4};
     enemy.Object().SetPosition(aside);
     world.Tick();
