@@ -203,6 +203,29 @@ TEST_F(BlowsTest, ABulletPastTheTargetLooksForSomebodyElse) {
     }
 }
 
+TEST_F(BlowsTest, ARayPastTheTargetHitsWhoeverStandsThereButNotBehindAWall) {
+    for (const bool walled : {false, true}) {
+        SCOPED_TRACE(walled);
+        Dummy& enemy = AddEnemy({0, 0, 3}, kHealth);
+        if (walled) AddBox({0, 1, 2}, {2, 3, 0.1f});
+        world.Tick();
+        const Blow gun = PlainRay();
+        gun->Init(4);
+        gun->AttackAtDirection(kHand, kForward);
+        EXPECT_EQ(Lost(enemy) > 0, !walled);
+        Destroy(enemy.Object());
+    }
+}
+
+TEST_F(BlowsTest, AnUpgradeChangesWhatAGunShoots) {
+    const Blow gun = Bullet();
+    gun->ApplyStatsModification(WeaponModifyType::ProjectileToShoot, &kRocket);
+    std::string shot;
+    gun->EventProjectileInitted.Add(&hero, [&](PlayerProjectile* shown) { shot = shown->Object().Name(); });
+    Strike(gun, AddEnemy({0, 0, 3}));
+    EXPECT_EQ(shot, kRocket.name);
+}
+
 TEST_F(BlowsTest, EnemiesHearItUnlessTheHeroKillsInSilence) {
     int noises = 0;
     NoiseTransmitter::instance->eventNoise.Add(&hero, [&](Vec3, IHittable*) { ++noises; });

@@ -1,10 +1,24 @@
 #include "game/character/held_weapon.h"
+#include "game/core/play/noise_silencer.h"
+#include "game/core/units/breakable.h"
+#include "game/enemies/brain/noise_transmitter.h"
 #include "support/thrower_test.h"
 
 namespace game {
 namespace {
 
-class ShotRulesTest : public ThrowerTest {};
+class Vase final : public Breakable {
+public:
+    bool ShouldBreak(BreakSource) const override { return true; }
+
+private:
+    void BreakVirtual(Vec3, Vec3) override {}
+};
+
+class ShotRulesTest : public ThrowerTest {
+protected:
+    ~ShotRulesTest() override { NoiseSilencer::silentWalking = true; }
+};
 
 // Three stand in a row, and perhaps a wall between the first and the second.
 TEST_F(ShotRulesTest, WhomAShotHitsOnItsWay) {
@@ -73,6 +87,38 @@ TEST_F(ShotRulesTest, ItSparesWhomItWasToldToSpare) {
     Pass(0.5f);
     EXPECT_FALSE(spared.Died());
     EXPECT_TRUE(next.Died());
+}
+
+// The other one leaves alone whom it passes on its way there.
+TEST_F(ShotRulesTest, TheBoomerangOfASurvivorHitsEverybodyOnItsWay) {
+    for (const bool survivor : {false, true}) {
+        SCOPED_TRACE(survivor);
+        EnemyFSM& passed = AddEnemy({0, 0, 3}, 9);
+        EnemyFSM& target = AddEnemy({0, 0, 6}, 9);
+        const Ref<PlayerProjectile> boomerang = &Throw(survivor ? kSurvivalBoomerang : kBoomerang, {&target});
+        ASSERT_LT(TimeUntil([&] { return target.GetDamageable().Health() < 9; }), 2);
+        EXPECT_EQ(passed.GetDamageable().Health() < 9, survivor);
+        Destroy(boomerang->Object());
+        Destroy(passed.Object());
+        Destroy(target.Object());
+        world.Tick();
+    }
+}
+
+TEST_F(ShotRulesTest, WhatItBreaksOnItsWayIsHeardUnlessTheHeroIsSilent) {
+    int noises = 0;
+    NoiseTransmitter::instance->eventNoise.Add(&hero, [&](Vec3, IHittable*) { ++noises; });
+    for (const bool silent : {false, true}) {
+        SCOPED_TRACE(silent);
+        NoiseSilencer::silentWalking = silent;
+        noises = 0;
+        const Vase& vase = AddBox({0, 1, 3}, {0.4f, 1, 0.4f}, layers::kDefault).AddComponent<Vase>();
+        ThrowAlong(kHeroBullet, kForward);
+        Pass(0.5f);
+        EXPECT_TRUE(vase.Broken());
+        EXPECT_EQ(noises, silent ? 0 : 1);
+        Destroy(vase.Object());
+    }
 }
 
 }  // namespace

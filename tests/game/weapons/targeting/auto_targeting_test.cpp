@@ -73,7 +73,7 @@ TEST_F(AutoTargetingTest, AShotJumpsToTheNearestThatItHasNotMet) {
         std::vector<IHittable*> way;
     };
     const Situation situations[] = {
-        {"as far as it comes", 9, 2.5f, {&second, &third}},
+        {"as far as it comes", 9, 4.5f, {&second, &third}},
         {"as often as it may", 1, 2.5f, {&second}},
         {"nobody is near enough", 9, 1.5f, {}},
     };
