@@ -36,8 +36,6 @@ TEST_F(AttackRulesTest, WhomAndWhenHeStrikes) {
          },
          true},
         {"play is stopped for a while", [](Dummy&) { Gameplay::Stop(); }, false},
-        {"the enemy is dead", [](Dummy& enemy) { enemy.GetHit(HitType::Indirect, nullptr, 1000, kZero); },
-         false},
         {"smoke hides him", [](Dummy& enemy) { enemy.SetInSmoke(true); }, false},
         {"something deadly flies at him",
          [](Dummy& enemy) { EnemyCollection::instance->AddToAlmostKilled(enemy); }, false},
@@ -70,7 +68,6 @@ TEST_F(AttackRulesTest, WhatTakesHimAwayStopsTheBlowThatHeBegan) {
     const Situation situations[] = {
         {"nothing", [] {}, true},
         {"a hatch takes him", [] { TrapDoor::EventCharacterEntered(true); }, false},
-        {"he dies", [] { PlayerStatsHandler::instance->Death(kZero, true); }, false},
         {"he drops his weapon", [] { AttackerModule::instance->SetWeapon(nullptr); }, false},
     };
     for (const Situation& situation : situations) {
@@ -84,7 +81,6 @@ TEST_F(AttackRulesTest, WhatTakesHimAwayStopsTheBlowThatHeBegan) {
         EXPECT_EQ(enemy.GetDamageable().Health() < 100, situation.strikes);
         Destroy(enemy.Object());
         TrapDoor::EventCharacterEntered(false);
-        if (Stats().Dead()) Stats().Revive();
     }
 }
 

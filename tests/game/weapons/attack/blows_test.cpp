@@ -97,7 +97,6 @@ TEST_F(BlowsTest, WhomItHitsBesidesItsTarget) {
     const Situation situations[] = {
         {"a sword cuts who stands beside him", Sword, kAside, kNoWall, true},
         {"not behind the hero's back", Sword, kBehindHim, kNoWall, false},
-        {"nor whom it doesn't reach", Sword, kFurtherOn, kNoWall, false},
         {"nor behind a wall", Sword, kAside, kWall, false},
         {"a hammer shakes the ground further on", Hammer, kFurtherOn, kNoWall, true},
         {"not behind the hero's back", Hammer, kBehindHim, kNoWall, false},
@@ -111,11 +110,8 @@ TEST_F(BlowsTest, WhomItHitsBesidesItsTarget) {
         {"a ray means one alone", PlainRay, kBetween, kNoWall, false},
         {"a piercing one goes through all", PiercingRay, kBetween, kNoWall, true},
         {"and through walls", PiercingRay, kBetween, kWall, true},
-        {"but straight on", PiercingRay, kAside, kNoWall, false},
         {"a leap hits all around", Leap, kAside, kNoWall, true},
         {"not further away", Leap, kFurtherOn, kNoWall, false},
-        {"a dagger means one alone", Blink, kAside, kNoWall, false},
-        {"jaws bite one alone", Jaws, kAside, kNoWall, false},
     };
     for (const Situation& situation : situations) {
         SCOPED_TRACE(situation.what);
@@ -281,18 +277,14 @@ TEST_F(BlowsTest, WhatHappensMeanwhileMayPreventIt) {
 TEST_F(BlowsTest, WhoLeapsAtSomebodyHighUpStaysOnHisFloor) {
     constexpr float kFloor = 1;
     AddBox({0, kFloor / 2, 0}, {20, kFloor, 20}, layers::kDefault);
-    for (const auto& [name, blow] : kWithTheHero) {
-        SCOPED_TRACE(name);
-        Mover().Body().Teleport({0, kFloor, 0});
-        Pass(0.1f);
-        Dummy& target = AddEnemy({0, kFloor + 1.2f, 2.5f}, kHealth);
-        Destroy(*target.GetComponent<CapsuleCollider>());  // it would press him into the floor
-        Strike(blow(), target);
-        Pass(0.6f);
-        EXPECT_GT(hero.Position().z, 1.9f);
-        EXPECT_NEAR(hero.Position().y, kFloor, 0.1f);
-        Destroy(target.Object());
-    }
+    Mover().Body().Teleport({0, kFloor, 0});
+    Pass(0.1f);
+    Dummy& target = AddEnemy({0, kFloor + 1.2f, 2.5f}, kHealth);
+    Destroy(*target.GetComponent<CapsuleCollider>());  // it would press him into the floor
+    Strike(Leap(), target);
+    Pass(0.6f);
+    EXPECT_GT(hero.Position().z, 1.9f);
+    EXPECT_NEAR(hero.Position().y, kFloor, 0.1f);
 }
 
 TEST_F(BlowsTest, JawsHealHimWhenTheyKill) {

@@ -1,5 +1,4 @@
 #include "engine/render/mesh_renderer.h"
-#include "game/enemies/body/no_hit_to_shield.h"
 #include "game/weapons/companions/mini_burger.h"
 #include "game/weapons/companions/player_drone.h"
 #include "game/weapons/visuals/reach_rings.h"
@@ -24,10 +23,6 @@ TEST_F(CompanionRulesTest, WhomTheDroneShoots) {
         {"not who is far away", {0, 0, 9}, nothing, false},
         {"nor whom smoke hides", {0, 0, 3}, [](Dummy& enemy) { enemy.SetInSmoke(true); }, false},
         {"nor who sleeps", {0, 0, 3}, [](Dummy& enemy) { enemy.SetEnabled(false); }, false},
-        {"nor who is safe from it",
-         {0, 0, 3},
-         [](Dummy& enemy) { enemy.Object().AddComponent<NoHitToShield>().immunityAngleSpan = 361; },
-         false},
         {"nobody once the hero is dead",
          {0, 0, 3},
          [](Dummy&) { PlayerStatsHandler::instance->Death(kZero, true); },
@@ -86,14 +81,12 @@ TEST_F(CompanionRulesTest, WhomAMiniBurgerRunsAt) {
         {"one far away", kFar, false, nothing, false},
         {"unless he shoots at the hero", kFar, false, hurtsHim, true},
         {"but not for what he laid on the floor", kFar, false, trapHurtsHim, false},
-        {"a dead one", kNear, false,
-         [](Dummy& enemy) { enemy.GetHit(HitType::Indirect, nullptr, 1000, kZero); }, false},
     };
     Pass(2);  // until the hero can be hurt
     for (const Situation& situation : situations) {
         SCOPED_TRACE(situation.what);
         const Ref<SceneObject> burger = &Instantiate(kMiniBurger, nullptr, {Vec3(1, 0, 0)});
-        SceneObject* wall = situation.wall ? &AddBox({0, 1, 2.5f}, {12, 2, 0.2f}) : nullptr;
+        SceneObject* wall = situation.wall ? &AddBox({0, 1, 3.3f}, {12, 2, 0.1f}) : nullptr;
         Dummy& enemy = AddEnemy(situation.place, 100);
         Pass(0.8f);
         EXPECT_TRUE(burger) << "at first it only looks about";

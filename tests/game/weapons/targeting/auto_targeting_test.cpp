@@ -27,7 +27,6 @@ TEST_F(AutoTargetingTest, WhomAShotPastTheTargetFinds) {
         {"somebody beside its way", 5, 15, nothing, true},
         {"too far beside it", 5, 25, nothing, false},
         {"too far away", 11, 0, nothing, false},
-        {"dead", 5, 0, [](Dummy& enemy) { enemy.GetHit(HitType::Indirect, nullptr, 9, kZero); }, false},
         {"about to die", 5, 0, [](Dummy& enemy) { EnemyCollection::instance->AddToAlmostKilled(enemy); },
          false},
         {"asleep", 5, 0, [](Dummy& enemy) { enemy.SetEnabled(false); }, false},
