@@ -157,7 +157,7 @@ TEST_F(AttackRulesTest, WhoeverHearsThatItBeganHearsThatItEnded) {
     }
 }
 
-// Nothing draws him to these, so that they must be before him.
+// Nothing draws the hero to zombies who stand firm, so they must be before him.
 TEST_F(AttackRulesTest, ABladeHitsOnlyThoseZombiesThatHeLooksAt) {
     ZombieBaseFSM::standFirm.SetValue(true);
     WeaponTargetCheckerBasic checker;

@@ -60,7 +60,7 @@ struct NamedBlow {
     const char* name;
     Blow (*make)();
 };
-// These take a moment, and the hero along.
+// These take a moment, and move the hero.
 constexpr NamedBlow kWithTheHero[] = {{"a leap", Leap}, {"a dagger", Blink}};
 
 class BlowsTest : public ThrowerTest {
@@ -273,7 +273,7 @@ TEST_F(BlowsTest, WhatHappensMeanwhileMayPreventIt) {
         }
 }
 
-// He comes down on the floor that he left, whatever his target stands on.
+// The hero comes down on the floor that he left, whatever his target stands on.
 TEST_F(BlowsTest, WhoLeapsAtSomebodyHighUpStaysOnHisFloor) {
     constexpr float kFloor = 1;
     AddBox({0, kFloor / 2, 0}, {20, kFloor, 20}, layers::kDefault);
@@ -317,7 +317,7 @@ private:
     void BreakVirtual(Vec3, Vec3) override {}
 };
 
-// Else he would be shut in behind it.
+// Else the hero would be shut in behind it.
 TEST_F(BlowsTest, WhoeverLeapsOverADoorFindsItOpen) {
     struct Situation {
         const char* what;
