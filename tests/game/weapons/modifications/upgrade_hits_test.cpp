@@ -1,0 +1,455 @@
+#include "engine/render/body_renderer.h"
+#include "game/character/skin_host.h"
+#include "game/core/play/gameplay.h"
+#include "game/enemies/body/buffs.h"
+#include "game/enemies/body/enemy_ragdoll.h"
+#include "game/enemies/brain/module_kinds.h"
+#include "game/enemies/kinds/non_enemy.h"
+#include "game/enemies/kinds/zombies.h"
+#include "game/level_content/minigames/wire.h"
+#include "game/weapons/attack/reloaders.h"
+#include "game/weapons/modifications/shock_mod.h"
+#include "support/thrower_test.h"
+#include "templates/weapons/modifications/weapon_modifications.h"
+
+namespace game {
+namespace {
+
+using modifications::Modification;
+
+// What an upgrade's hit does to whom it strikes and to those around him. All of them look at the hero, but do
+// not know him; what brings the hit to them does no harm of its own.
+class UpgradeHitsTest : public ThrowerTest {
+protected:
+    static constexpr float kTough = 9;  // health of those around
+    static constexpr Vec3 kPlace{0, 0, -4}, kBeside = kPlace + kRight * 1.3f;
+
+    UpgradeHitsTest() {
+        Pass(0.3f);
+        AttackerModule::instance->SetPaused(true);
+    }
+
+    EnemyFSM& AddAwake(Vec3 place, const std::string& kind = "enemy_johnny", float health = kTough) {
+        EnemyFSM& enemy = AddGuard(place, kind, health);
+        enemy.GetDamageable().criticalDamage = Damageable::CriticalDamage::None;
+        enemy.Unstun();
+        return enemy;
+    }
+    // Something that flew there from the hero and stops.
+    PlayerProjectile& AddShot(Vec3 place) {
+        const Vec3 way = Normalized(place - hero.Position());
+        SceneObject& object = Instantiate(kKnife, nullptr, {place - way * 0.3f + kUp});
+        PlayerProjectile& shot = *object.GetComponent<PlayerProjectile>();
+        shot.SetConstantFlightDirection(way);
+        shot.SetTargetRoleMask(UnitRole::Enemy);
+        return shot;
+    }
+    void Strike(const Modification& upgrade, EnemyFSM& enemy) {
+        kept_.push_back(upgrade);
+        upgrade->OnUpgradeApply(weapon);
+        upgrade->OnHit(weapon, &AddShot(enemy.Position()), &enemy);
+    }
+    void Kill(EnemyFSM& enemy) {
+        enemy.GetDamageable().DisableImmunity();
+        enemy.GetHit(HitType::UnreflectableDirect, nullptr, 100, kZero);
+    }
+    void Clear() {
+        for (const Ref<EnemyFSM>& enemy : std::vector(EnemyCollection::AllEnemies()))
+            if (enemy) Destroy(enemy->Object());
+        world.Tick();
+    }
+
+    static float Health(const EnemyFSM* enemy) {
+        return enemy ? std::max(enemy->GetDamageable().Health(), 0.0f) : 0;
+    }
+    static bool Frozen(const EnemyFSM& enemy) {
+        return enemy.GetComponent<EnemyBuffHost>()->ContainsBuff(kFreezeBuff);
+    }
+    float FromHero(const EnemyFSM& enemy) { return glm::distance(enemy.Position(), hero.Position()); }
+
+    WeaponGameplayController& weapon = Take("weapon_pistol");
+
+private:
+    std::vector<Modification> kept_;  // some work on
+};
+
+TEST_F(UpgradeHitsTest, HurtAtOnceOrLaterAndHowFarAround) {
+    struct Situation {
+        const char* what;
+        Modification upgrade;
+        const char* kind;
+        float health, after;  // seconds
+        float struck, beside, stunned, away;
+    };
+    using namespace modifications;
+    const Situation situations[] = {
+        {"a blast leaves out whom it struck", Explodes(2), "enemy_johnny", 4, 0, 0, 1, 0, 0},
+        {"a bomb in a body waits", StickyBomb(), "enemy_johnny", 4, 0.9f, 0, 0, 0, 0},
+        {"and hurts him too", StickyBomb(), "enemy_johnny", 4, 1.1f, 1, 1, 0, 0},
+        {"a running bomb waits", PanicBomb(), "enemy_johnny", 4, 1.9f, 0, 0, 0, 0},
+        {"and hurts him too", PanicBomb(), "enemy_johnny", 4, 2.1f, 1, 1, 0, 0},
+
+        {"fries let the weak swell", Fattens(), "enemy_johnny", 1, 0.5f, 0, 0, 0, 0},
+        {"until they burst", Fattens(), "enemy_johnny", 1, 0.7f, 1, 1, 0, 0},
+        {"the strong only feel them", Fattens(), "enemy_johnny", 2, 1, 1, 0, 0, 0},
+        {"and so does gold", Fattens(), "enemy_goldenrunner", 1, 0, 1, 0, 0, 0},
+        {"and a boss", Fattens(), "boss_tompson", 1, 0, 1, 0, 0, 0},
+        {"and who has a shield", Fattens(), "enemy_withshield", 1, 0, 1, 0, 0, 0},
+        {"a potion takes longer", Poisons(), "enemy_johnny", 1, 1.2f, 0, 0, 0, 0},
+        {"and lets him run off to burst", Poisons(), "enemy_johnny", 1, 1.4f, 1, 0, 0, 0},
+        {"the strong only taste it", Poisons(), "enemy_johnny", 2, 2, 1, 0, 0, 0},
+        {"and so do the dead", Poisons(), "enemy_zombie", 1, 0, 1, 0, 0, 0},
+
+        {"frost goes through a shield", Frost(), "enemy_withshield", 4, 0, 1, 0, 0, 0},
+        {"a shock", Shocks(), "enemy_johnny", 4, 1, 1, 0, 0, 0},
+        {"lightning jumps on", ChainLightning(2), "enemy_johnny", 1, 0, 1, 1, 0, 0},
+        {"gold has no heart", Charms(), "enemy_goldenrunner", 4, 9, 1, 0, 0, 0},
+        {"a whirlwind gathers", ForceWhirlwind(), "enemy_johnny", 4, 0.7f, 0, 0, 0, 0},
+        {"and strikes all", ForceWhirlwind(), "enemy_johnny", 4, 0.9f, 2, 2, 0, 0},
+    };
+    for (const Situation& now : situations) {
+        SCOPED_TRACE(std::string(now.what) + ", " + now.kind);
+        const Ref<EnemyFSM> enemies[] = {&AddAwake(kPlace, now.kind, now.health), &AddAwake(kBeside),
+                                         &AddGuard(kPlace - kRight * 1.3f, "enemy_johnny", kTough),
+                                         &AddAwake(kPlace + kRight * 7.0f)};
+        Strike(now.upgrade, *enemies[0]);
+        Pass(now.after);
+        EXPECT_EQ(now.health - Health(enemies[0].Get()), now.struck);
+        EXPECT_EQ(kTough - Health(enemies[1].Get()), now.beside);
+        EXPECT_EQ(kTough - Health(enemies[2].Get()), now.stunned);
+        EXPECT_EQ(kTough - Health(enemies[3].Get()), now.away);
+        Clear();
+    }
+}
+
+TEST_F(UpgradeHitsTest, AnIceBombFreezesAllAroundButBossesAndGold) {
+    struct Situation {
+        const char* kind;
+        float health, lost;
+        bool frozen, besideFrozen;
+    };
+    const Situation situations[] = {
+        {"enemy_johnny", 2, 0, true, true},  {"enemy_heavyjohnny", 3, 1, true, true},
+        {"enemy_zombie", 1, 0, true, true},  {"boss_tompson", 3, 1, false, true},
+        {"boss_tompson", 1, 0, true, false}, {"enemy_goldenrunner", 3, 1, false, false},
+    };
+    for (const Situation& now : situations) {
+        SCOPED_TRACE(std::string(now.kind) + ", health " + std::to_string(now.health));
+        EnemyFSM& struck = AddAwake(kPlace, now.kind, now.health);
+        const EnemyFSM &beside = AddAwake(kBeside), &boss = AddAwake(kPlace - kRight * 1.3f, "boss_tompson");
+        Strike(modifications::IceBomb(), struck);
+        EXPECT_EQ(now.health - Health(&struck), now.lost);
+        EXPECT_EQ(Frozen(struck), now.frozen);
+        EXPECT_EQ(Frozen(beside), now.besideFrozen);
+        EXPECT_FALSE(Frozen(boss));
+        Clear();
+    }
+}
+
+TEST_F(UpgradeHitsTest, WhoIsFrozenBreaksAndFreezesNewcomersOnly) {
+    const Modification bomb = modifications::IceBomb();  // for four seconds
+    EnemyFSM& struck = AddAwake(kPlace, "enemy_johnny", 3);
+    Strike(bomb, struck);
+    Pass(3);
+    const EnemyFSM& newcomer = AddAwake(kBeside);
+    Strike(bomb, struck);
+    EXPECT_EQ(Health(&struck), 2);
+    EXPECT_TRUE(Frozen(newcomer));
+    Pass(1.2f);
+    EXPECT_FALSE(Frozen(struck));
+    EXPECT_TRUE(Frozen(newcomer));
+}
+
+TEST_F(UpgradeHitsTest, WhoIsTooToughToShrinkIsHurt) {
+    const std::tuple<const char*, float, bool> situations[] = {
+        {"enemy_johnny", 5, true},       {"enemy_melee", 2, false},       {"enemy_melee", 1, true},
+        {"enemy_heavyjohnny", 2, false}, {"enemy_zombie", 2, false},      {"boss_tompson", 2, false},
+        {"boss_tompson", 1, true},       {"enemy_goldenrunner", 3, false}};
+    for (const auto& [kind, health, shrinks] : situations) {
+        SCOPED_TRACE(std::string(kind) + ", health " + std::to_string(health));
+        EnemyFSM& enemy = AddAwake(kPlace, kind, health);
+        const float size = enemy.Object().LocalScale().x;
+        Strike(modifications::Shrinks(), enemy);
+        EXPECT_EQ(enemy.Object().LocalScale().x, shrinks ? size / 2 : size);
+        EXPECT_EQ(Health(&enemy), shrinks ? health : health - 1);
+        Clear();
+    }
+}
+
+TEST_F(UpgradeHitsTest, AShrunkOneRunsUntilTheHeroStepsOnHimOrHisTimeIsUp) {
+    const Modification ray = modifications::Shrinks();
+    for (const bool steps : {true, false}) {
+        EnemyFSM& enemy = AddAwake(kPlace, "enemy_johnny", 5);
+        Strike(ray, enemy);
+        Pass(1);
+        Strike(ray, enemy);
+        EXPECT_EQ(Health(&enemy), 5) << "he has had enough";
+        EXPECT_LT(glm::distance(enemy.Position(), kPlace), 1);
+        if (steps) Mover().Body().Teleport(enemy.Position());
+        EXPECT_NEAR(TimeUntil([&] { return enemy.Died(); }, 30), steps ? 0.1f : 17, steps ? 0.1f : 1);
+        Mover().Body().Teleport(kZero);
+        Clear();
+    }
+}
+
+TEST_F(UpgradeHitsTest, APlagueRaisesOnlyWhomItKilledAndNoBoss) {
+    const std::tuple<const char*, bool, size_t> situations[] = {{"enemy_johnny", true, 1},
+                                                                {"enemy_johnny", false, 0},
+                                                                {"enemy_zombie", true, 0},
+                                                                {"enemy_goldenrunner", true, 0},
+                                                                {"boss_tompson", true, 0}};
+    for (const auto& [kind, killed, risen] : situations) {
+        SCOPED_TRACE(std::string(kind) + (killed ? ", killed" : ""));
+        EnemyFSM& enemy = AddAwake(kPlace, kind);
+        if (killed) Kill(enemy);
+        Strike(modifications::Zombifies(), enemy);
+        EXPECT_EQ(world.FindAll<MyZombieFSM>().size(), risen);
+        for (MyZombieFSM* zombie : world.FindAll<MyZombieFSM>()) Destroy(zombie->Object());
+        Clear();
+    }
+}
+
+TEST_F(UpgradeHitsTest, CharmsWearOffALittleThenForGood) {
+    EnemyFSM& enemy = AddAwake(kPlace, "enemy_johnny", 4);
+    Strike(modifications::Charms(), enemy);
+    for (const auto& [seconds, health] : {std::pair{7.9f, 4.0f}, {0.2f, 3.0f}, {3.8f, 3.0f}, {0.2f, 0.0f}}) {
+        Pass(seconds);
+        EXPECT_EQ(enemy.GetDamageable().Health(), health);
+    }
+}
+
+TEST_F(UpgradeHitsTest, PoisonSpreadsFromWeakToWeakWhenUpgraded) {
+    EnemyFSM& first = AddAwake(kPlace, "enemy_johnny", 1);
+    const EnemyFSM &second = AddAwake(kPlace + kRight * 2.0f, "enemy_johnny", 1),
+                   &third = AddAwake(kPlace + kRight * 4.5f, "enemy_johnny", 1),
+                   &strong = AddAwake(kPlace + Vec3(2, 0, 1));
+    Strike(modifications::Poisons(true), first);
+    struct Moment {
+        float after;  // seconds
+        bool firstDead, secondDead, thirdDead;
+        float strongLost;
+    };
+    for (const Moment& now : {Moment{1.2f, false, false, false, 0},
+                              {0.2f, true, false, false, 1},
+                              {0.5f, true, false, false, 1},
+                              {0.2f, true, true, false, 2},
+                              {0.7f, true, true, true, 2}}) {
+        Pass(now.after);
+        EXPECT_EQ(first.Died(), now.firstDead);
+        EXPECT_EQ(second.Died(), now.secondDead);
+        EXPECT_EQ(third.Died(), now.thirdDead);
+        EXPECT_EQ(kTough - Health(&strong), now.strongLost);
+    }
+}
+
+TEST_F(UpgradeHitsTest, APlainPotionKillsTheWeakAroundAtOnce) {
+    EnemyFSM &first = AddAwake(kPlace, "enemy_johnny", 1), &second = AddAwake(kBeside, "enemy_johnny", 1);
+    Strike(modifications::Poisons(), first);
+    Pass(1.2f);
+    second.Object().SetPosition(first.Position() + kRight);  // he ran away
+    Pass(0.2f);
+    EXPECT_TRUE(second.Died());
+}
+
+TEST_F(UpgradeHitsTest, AHookDragsEverybodyNearAndFlingsSomeAway) {
+    struct Situation {
+        const char* kind;
+        float health, caught, struck;  // what he loses when
+        bool dazed, flung;
+    };
+    const Situation situations[] = {{"enemy_johnny", 5, 1, 2, true, true},
+                                    {"enemy_johnny", 1, 0, 1, true, false},
+                                    {"enemy_zombie", 5, 1, 2, true, false},
+                                    {"enemy_melee", 5, 1, 2, false, false},
+                                    {"boss_tompson", 5, 0, 1, false, true}};  // he leaps off himself
+    const Modification hook = modifications::ChainPull(0.5f);
+    for (const Situation& now : situations) {
+        SCOPED_TRACE(std::string(now.kind) + ", health " + std::to_string(now.health));
+        Stats().AddHealthArmor(0, -Stats().Armor());
+        EnemyFSM& enemy = AddAwake(kPlace, now.kind, now.health);
+        PlayerProjectile& shot = Throw(kChainHook, {&enemy});
+        hook->OnUpgradeApply(weapon);
+        hook->OnProjectileLaunch(weapon, &shot);
+        EXPECT_TRUE(world.FindFirst<Wire>());
+        hook->OnHit(weapon, &shot, &enemy);
+        EXPECT_EQ(Stats().Armor(), 0.5f);
+        Pass(0.55f);
+        EXPECT_EQ(now.health - Health(&enemy), now.caught);
+        EXPECT_FALSE(world.FindFirst<Wire>());
+        EXPECT_LT(FromHero(enemy), 1.5f);
+        Pass(0.1f);
+        EXPECT_EQ(now.health - Health(&enemy), now.struck);
+        EXPECT_EQ(enemy.Stunned(), now.dazed);
+        Pass(0.3f);
+        EXPECT_EQ(FromHero(enemy) > 2.5f, now.flung);
+        Pass(0.7f);
+        EXPECT_EQ(enemy.Stunned(), enemy.Died());
+        Clear();
+    }
+}
+
+TEST_F(UpgradeHitsTest, AHookLetsGoOfWhoeverDiesAndOfWhomItMissed) {
+    const Modification hook = modifications::ChainPull();
+    hook->OnUpgradeApply(weapon);
+    for (const bool dies : {true, false}) {
+        EnemyFSM &aimedAt = AddAwake(kPlace), &inTheWay = AddAwake(kPlace * 0.5f);
+        PlayerProjectile& shot = Throw(kChainHook, {&aimedAt});
+        hook->OnProjectileLaunch(weapon, &shot);
+        if (dies) {
+            Kill(aimedAt);
+        } else {
+            hook->OnHit(weapon, &shot, &inTheWay);
+        }
+        Pass(0.1f);
+        EXPECT_FALSE(world.FindFirst<Wire>());
+        EXPECT_EQ(Health(&inTheWay), dies ? kTough : kTough - 1);
+        EXPECT_FALSE(inTheWay.Stunned());
+        Clear();
+    }
+}
+
+TEST_F(UpgradeHitsTest, AWhirlwindSucksInWhoIsNotBehindAWall) {
+    EnemyFSM& struck = AddAwake({0, 0, -3});
+    const EnemyFSM &open = AddAwake({3, 0, 0}), &boxer = AddAwake({0, 0, 3}, "enemy_melee"),
+                   &walled = AddAwake({-3, 0, 0}), &away = AddAwake({6, 0, 0});
+    AddBox({-1.5f, 1, 0}, {0.2f, 2, 3});
+    Strike(modifications::ForceWhirlwind(), struck);
+    Pass(0.7f);
+    for (const EnemyFSM* pulled : std::initializer_list<const EnemyFSM*>{&struck, &open, &boxer}) {
+        EXPECT_LT(FromHero(*pulled), 2);
+        EXPECT_GT(pulled->Position().y, 0.3f);
+    }
+    EXPECT_EQ(walled.Position().x, -3);
+    EXPECT_EQ(away.Position().x, 6);
+    Pass(0.15f);
+    EXPECT_TRUE(open.Stunned());
+    EXPECT_FALSE(boxer.Stunned());
+    Pass(0.9f);
+    EXPECT_GT(FromHero(open), 3);
+    EXPECT_LT(FromHero(boxer), 2);
+    Pass(0.2f);
+    EXPECT_FALSE(open.Stunned());
+    EXPECT_EQ(Health(&walled), kTough);
+}
+
+TEST_F(UpgradeHitsTest, WhoBurnsAwayIsNeitherFoundNorTouched) {
+    EnemyFSM& enemy = AddAwake(kPlace);
+    const auto look = [&] { return enemy.GetSkinHost()->BodyRenderer().SharedMaterial(); };
+    const auto own = look();
+    Strike(modifications::Burns(), enemy);
+    EXPECT_EQ(look(), own);
+    Kill(enemy);
+    Strike(modifications::Burns(), enemy);
+    EXPECT_NE(look(), own);
+    EXPECT_FALSE(enemy.TryGetRagdoll()->CanBodyBeSeen());
+    Pass(0.5f);
+    EXPECT_TRUE(enemy.TryGetRagdoll()->IsCollidersEnabled());
+    Pass(0.5f);
+    EXPECT_FALSE(enemy.TryGetRagdoll()->IsCollidersEnabled());
+}
+
+TEST_F(UpgradeHitsTest, ShardsFlyOnFromTheHit) {
+    struct Situation {
+        int count;
+        bool struck;
+        size_t shards;
+    };
+    for (const Situation& now : {Situation{2, false, 2}, {3, true, 3}, {3, false, 2}, {1, true, 1}}) {
+        SCOPED_TRACE(testing::Message() << now.count << (now.struck ? " at somebody" : " at a wall"));
+        EnemyFSM& enemy = AddAwake(kPlace);
+        const Modification shards = modifications::Shards(now.count);
+        PlayerProjectile& shot = AddShot(kPlace);
+        shards->OnHit(weapon, &shot, now.struck ? &enemy : nullptr);
+        Destroy(shot.Object());
+        Pass(0.06f);
+        EXPECT_EQ(world.FindAll<PlayerProjectile>().size(), now.shards);
+        for (PlayerProjectile* shard : world.FindAll<PlayerProjectile>()) Destroy(shard->Object());
+        Clear();
+    }
+}
+
+TEST_F(UpgradeHitsTest, ShardsLookForSomebodyElse) {
+    for (const bool explode : {false, true}) {
+        EnemyFSM &struck = AddAwake(kPlace), &aside = AddAwake(kPlace + Vec3(3, 0, -3)),
+                 &next = AddAwake(kPlace + Vec3(2.7f, 0, -2.7f)), &back = AddAwake(kPlace + kForward * 2.0f);
+        Strike(modifications::Shards(3, explode), struck);
+        Pass(1);
+        EXPECT_EQ(Health(&struck), kTough);
+        EXPECT_LT(Health(&aside), kTough);
+        EXPECT_EQ(Health(&next) < kTough, explode);
+        EXPECT_EQ(Health(&back), kTough);
+        Clear();
+    }
+}
+
+TEST_F(UpgradeHitsTest, ABlastIsHeardAsFarAsEightMetres) {
+    EnemyFSM& struck = AddAwake(kPlace);
+    const EnemyFSM &near = AddAwake(kPlace + kRight * 7.5f), &far = AddAwake(kPlace + kRight * 8.5f);
+    Strike(modifications::Explodes(2), struck);
+    EXPECT_EQ(near.Current(), near.HearMod());
+    EXPECT_NE(far.Current(), far.HearMod());
+}
+
+TEST_F(UpgradeHitsTest, ARunningBombGoesOffAtOnceAtABoss) {
+    EnemyFSM &boss = AddAwake(kPlace, "boss_tompson"), &beside = AddAwake(kBeside);
+    Strike(modifications::PanicBomb(), boss);
+    EXPECT_FALSE(boss.Stunned());
+    EXPECT_EQ(Health(&boss), kTough - 1);
+    EXPECT_EQ(Health(&beside), kTough - 1);
+    world.Tick();
+    EXPECT_FALSE(world.FindFirst<PlayerProjectile>());
+}
+
+TEST_F(UpgradeHitsTest, OnlyTheDeadTwitchForASecond) {
+    for (const float health : {1.0f, 2.0f}) {
+        EnemyFSM& enemy = AddAwake(kPlace, "enemy_johnny", health);
+        const auto twitches = [&] { return enemy.GetComponent<EnemyRagdollElectrifier>() != nullptr; };
+        Strike(modifications::Shocks(), enemy);
+        Pass(0.2f);
+        EXPECT_FALSE(twitches());
+        Pass(0.2f);
+        EXPECT_EQ(twitches(), health == 1);
+        Pass(1);
+        EXPECT_FALSE(twitches());
+        Clear();
+    }
+}
+
+TEST_F(UpgradeHitsTest, SomeTakeThePlaceOfWhatTheWeaponDoes) {
+    using namespace modifications;
+    const Modification own = Explodes(2);
+    const std::tuple<const char*, Modification, bool> upgrades[] = {
+        {"explodes", Explodes(2), false},
+        {"panic bomb", PanicBomb(), true},
+        {"fattens", Fattens(), false},
+        {"fattens, better", Fattens(true), true},
+        {"poisons", Poisons(), false},
+        {"poisons, better", Poisons(true), true},
+        {"ice bomb", IceBomb(), true},
+        {"charms", Charms(), false},
+        {"charms, better", Charms(true), true},
+        {"zombifies", Zombifies(), false},
+        {"zombifies, better", Zombifies(true), true},
+        {"shocks", Shocks(), false},
+        {"chain lightning", ChainLightning(2), true}};
+    for (const auto& [name, upgrade, replaces] : upgrades) {
+        weapon.upgrader->intrinsicMods = {own.get()};
+        upgrade->OnUpgradeApply(weapon);
+        EXPECT_EQ(weapon.upgrader->intrinsicMods.empty(), replaces) << name;
+    }
+}
+
+TEST_F(UpgradeHitsTest, GemsDoNotWaitForCharms) {
+    auto& reloader = dynamic_cast<WeaponReloaderWithCD&>(*weapon.reloader);
+    for (const Modification& upgrade : {modifications::Charms(), modifications::Zombifies()})
+        for (const GameModeType mode : {GameModeType::Default, GameModeType::GemRush}) {
+            reloader.attackCooldown = 3;
+            Gameplay::mode = mode;
+            upgrade->OnUpgradeApply(weapon);
+            EXPECT_EQ(reloader.attackCooldown < 1, mode == GameModeType::GemRush);
+        }
+    Gameplay::mode = GameModeType::Default;
+}
+
+}  // namespace
+}  // namespace game
