@@ -1,6 +1,15 @@
+#include "engine/animation/animator.h"
+#include "engine/animation/ragdoll.h"
+#include "engine/physics/rigidbody.h"
 #include "engine/render/body_renderer.h"
+#include "engine/render/effects/particle_system.h"
+#include "engine/render/effects/sprite_renderer.h"
+#include "engine/render/material.h"
+#include "engine/render/mesh_renderer.h"
+#include "game/character/key_on_character.h"
 #include "game/character/skin_host.h"
 #include "game/core/play/gameplay.h"
+#include "game/core/units/breakable.h"
 #include "game/enemies/body/buffs.h"
 #include "game/enemies/body/enemy_ragdoll.h"
 #include "game/enemies/brain/module_kinds.h"
@@ -16,6 +25,11 @@ namespace game {
 namespace {
 
 using modifications::Modification;
+
+class Crate final : public Breakable {
+    bool ShouldBreak(BreakSource) const override { return true; }
+    void BreakVirtual(Vec3, Vec3) override {}
+};
 
 // What an upgrade's hit does to whom it strikes and to those around him. All of them look at the hero, but do
 // not know him; what brings the hit to them does no harm of its own.
@@ -44,10 +58,12 @@ protected:
         shot.SetTargetRoleMask(UnitRole::Enemy);
         return shot;
     }
-    void Strike(const Modification& upgrade, EnemyFSM& enemy) {
+    PlayerProjectile& Strike(const Modification& upgrade, EnemyFSM& enemy) {
         kept_.push_back(upgrade);
         upgrade->OnUpgradeApply(weapon);
-        upgrade->OnHit(weapon, &AddShot(enemy.Position()), &enemy);
+        PlayerProjectile& shot = AddShot(enemy.Position());
+        upgrade->OnHit(weapon, &shot, &enemy);
+        return shot;
     }
     void Kill(EnemyFSM& enemy) {
         enemy.GetDamageable().DisableImmunity();
@@ -64,6 +80,11 @@ protected:
     }
     static bool Frozen(const EnemyFSM& enemy) {
         return enemy.GetComponent<EnemyBuffHost>()->ContainsBuff(kFreezeBuff);
+    }
+    const Renderer& ZoneUnderHero() {
+        const auto parts = hero.GetComponentsInChildren<MeshRenderer>();
+        return **std::ranges::find_if(
+            parts, [](const MeshRenderer* part) { return part->Object().Name() == "Glowbrand zone"; });
     }
     float FromHero(const EnemyFSM& enemy) { return glm::distance(enemy.Position(), hero.Position()); }
 
@@ -162,9 +183,9 @@ TEST_F(UpgradeHitsTest, WhoIsFrozenBreaksAndFreezesNewcomersOnly) {
 
 TEST_F(UpgradeHitsTest, WhoIsTooToughToShrinkIsHurt) {
     const std::tuple<const char*, float, bool> situations[] = {
-        {"enemy_johnny", 5, true},       {"enemy_melee", 2, false},       {"enemy_melee", 1, true},
-        {"enemy_heavyjohnny", 2, false}, {"enemy_zombie", 2, false},      {"boss_tompson", 2, false},
-        {"boss_tompson", 1, true},       {"enemy_goldenrunner", 3, false}};
+        {"enemy_johnny", 5, true},       {"enemy_melee", 2, false},  {"enemy_melee", 1, true},
+        {"enemy_heavyjohnny", 2, false}, {"enemy_zombie", 2, false}, {"enemy_zombie", 1, true},
+        {"boss_tompson", 2, false},      {"boss_tompson", 1, true},  {"enemy_goldenrunner", 3, false}};
     for (const auto& [kind, health, shrinks] : situations) {
         SCOPED_TRACE(std::string(kind) + ", health " + std::to_string(health));
         EnemyFSM& enemy = AddAwake(kPlace, kind, health);
@@ -172,6 +193,8 @@ TEST_F(UpgradeHitsTest, WhoIsTooToughToShrinkIsHurt) {
         Strike(modifications::Shrinks(), enemy);
         EXPECT_EQ(enemy.Object().LocalScale().x, shrinks ? size / 2 : size);
         EXPECT_EQ(Health(&enemy), shrinks ? health : health - 1);
+        Pass(3);
+        if (shrinks) EXPECT_TRUE(enemy.Stunned()) << "for good";
         Clear();
     }
 }
@@ -184,7 +207,7 @@ TEST_F(UpgradeHitsTest, AShrunkOneRunsUntilTheHeroStepsOnHimOrHisTimeIsUp) {
         Pass(1);
         Strike(ray, enemy);
         EXPECT_EQ(Health(&enemy), 5) << "he has had enough";
-        EXPECT_LT(glm::distance(enemy.Position(), kPlace), 1);
+        EXPECT_NEAR(glm::distance(enemy.Position(), kPlace), 0.5f, 0.2f) << "he runs round and round";
         if (steps) Mover().Body().Teleport(enemy.Position());
         EXPECT_NEAR(TimeUntil([&] { return enemy.Died(); }, 30), steps ? 0.1f : 17, steps ? 0.1f : 1);
         Mover().Body().Teleport(kZero);
@@ -223,6 +246,8 @@ TEST_F(UpgradeHitsTest, PoisonSpreadsFromWeakToWeakWhenUpgraded) {
     const EnemyFSM &second = AddAwake(kPlace + kRight * 2.0f, "enemy_johnny", 1),
                    &third = AddAwake(kPlace + kRight * 4.5f, "enemy_johnny", 1),
                    &strong = AddAwake(kPlace + Vec3(2, 0, 1));
+    SceneObject& thing = AddBox(kPlace + Vec3(1, 0.5f, 1.5f), Vec3(0.3f));
+    const Breakable& crate = thing.AddComponent<Crate>();
     Strike(modifications::Poisons(true), first);
     struct Moment {
         float after;  // seconds
@@ -236,6 +261,7 @@ TEST_F(UpgradeHitsTest, PoisonSpreadsFromWeakToWeakWhenUpgraded) {
                               {0.7f, true, true, true, 2}}) {
         Pass(now.after);
         EXPECT_EQ(first.Died(), now.firstDead);
+        EXPECT_EQ(crate.Broken(), now.firstDead);
         EXPECT_EQ(second.Died(), now.secondDead);
         EXPECT_EQ(third.Died(), now.thirdDead);
         EXPECT_EQ(kTough - Health(&strong), now.strongLost);
@@ -266,7 +292,7 @@ TEST_F(UpgradeHitsTest, AHookDragsEverybodyNearAndFlingsSomeAway) {
     for (const Situation& now : situations) {
         SCOPED_TRACE(std::string(now.kind) + ", health " + std::to_string(now.health));
         Stats().AddHealthArmor(0, -Stats().Armor());
-        EnemyFSM& enemy = AddAwake(kPlace, now.kind, now.health);
+        EnemyFSM& enemy = AddAwake(kPlace * 1.4f, now.kind, now.health);
         PlayerProjectile& shot = Throw(kChainHook, {&enemy});
         hook->OnUpgradeApply(weapon);
         hook->OnProjectileLaunch(weapon, &shot);
@@ -314,7 +340,11 @@ TEST_F(UpgradeHitsTest, AWhirlwindSucksInWhoIsNotBehindAWall) {
                    &walled = AddAwake({-3, 0, 0}), &away = AddAwake({6, 0, 0});
     AddBox({-1.5f, 1, 0}, {0.2f, 2, 3});
     Strike(modifications::ForceWhirlwind(), struck);
+    world.Tick();
+    const auto zone = [&] { return ZoneUnderHero().SharedMaterial()->GetColor().a; };
+    EXPECT_GT(zone(), 0.5f);
     Pass(0.7f);
+    EXPECT_EQ(zone(), 0);
     for (const EnemyFSM* pulled : std::initializer_list<const EnemyFSM*>{&struck, &open, &boxer}) {
         EXPECT_LT(FromHero(*pulled), 2);
         EXPECT_GT(pulled->Position().y, 0.3f);
@@ -344,8 +374,114 @@ TEST_F(UpgradeHitsTest, WhoBurnsAwayIsNeitherFoundNorTouched) {
     EXPECT_FALSE(enemy.TryGetRagdoll()->CanBodyBeSeen());
     Pass(0.5f);
     EXPECT_TRUE(enemy.TryGetRagdoll()->IsCollidersEnabled());
-    Pass(0.5f);
+    EXPECT_LT(look()->GetFloat("_DissolveValue"), 0.6f);
+    Pass(0.6f);
     EXPECT_FALSE(enemy.TryGetRagdoll()->IsCollidersEnabled());
+    EXPECT_GE(look()->GetFloat("_DissolveValue"), 1) << "nothing of him is left";
+}
+
+TEST_F(UpgradeHitsTest, WhomFrostKillsStiffensAndBurstsWhereHeLands) {
+    EnemyFSM& enemy = AddAwake(kPlace, "enemy_johnny", 1);
+    Strike(modifications::Frost(), enemy);
+    const EnemySkinHost& skin = *enemy.GetSkinHost();
+    const auto& bone = skin.Ragdoll().Bodies().front();
+    const float loose = bone->AngularDrag();
+    Pass(0.15f);
+    EXPECT_TRUE(skin.BodyRenderer().Enabled());
+    EXPECT_GT(bone->AngularDrag(), loose + 3);
+    Pass(1.5f);
+    EXPECT_FALSE(skin.BodyRenderer().Enabled());
+    EXPECT_FALSE(enemy.TryGetRagdoll()->CanBodyBeSeen());
+}
+
+TEST_F(UpgradeHitsTest, ABombInABodyThrowsItAway) {
+    EnemyFSM& enemy = AddAwake(kPlace, "enemy_johnny", 1);
+    const SceneObject& hips = enemy.GetSkinHost()->RootBone().Object();
+    Kill(enemy);
+    const SceneObject& bomb = Strike(modifications::StickyBomb(), enemy).Object();
+    Pass(0.95f);
+    const Vec3 lies = hips.Position();
+    EXPECT_TRUE(bomb.ActiveSelf());
+    Pass(0.3f);
+    EXPECT_GT(glm::distance(hips.Position(), lies), 0.5f);
+    EXPECT_FALSE(bomb.ActiveSelf());
+}
+
+TEST_F(UpgradeHitsTest, WhatTheyDoIsSeenForAWhile) {
+    using namespace modifications;
+    const std::tuple<const char*, Modification, float> situations[] = {
+        {"Flames", Burns(), 4},
+        {"Electricity", Shocks(), 2},
+        {"Lightning", ChainLightning(2), 0.8f},
+        {"Whirlwind", ForceWhirlwind(), 5},
+    };
+    for (const auto& [effect, upgrade, seconds] : situations) {
+        SCOPED_TRACE(effect);
+        const auto seen = [&, name = std::string(effect)] {
+            const auto isIt = [&](const Component* part) { return part->Object().Name() == name; };
+            return std::ranges::any_of(world.FindAll<ParticleSystem>(), isIt) ||
+                   std::ranges::any_of(world.FindAll<SpriteRenderer>(), isIt);
+        };
+        EnemyFSM& enemy = AddAwake(kPlace, "enemy_johnny", 1);
+        AddAwake(kBeside);
+        if (upgrade == std::get<1>(situations[0])) Kill(enemy);
+        Strike(upgrade, enemy);
+        EXPECT_LT(TimeUntil(seen), 1);
+        Pass(seconds);
+        EXPECT_FALSE(seen());
+        Clear();
+    }
+}
+
+TEST_F(UpgradeHitsTest, LightningGoesFromOneToTheNext) {
+    EnemyFSM& first = AddAwake(kPlace, "enemy_johnny", 1);
+    AddAwake(kPlace + kRight * 2.0f);
+    AddAwake(kPlace + kRight * 4.0f);
+    Strike(modifications::ChainLightning(3), first);
+    std::vector<float> places;
+    for (const SpriteRenderer* part : world.FindAll<SpriteRenderer>())
+        if (part->Object().Name() == "Lightning") places.push_back(std::round(part->Object().Position().x));
+    std::ranges::sort(places);
+    EXPECT_EQ(places, (std::vector<float>{1, 3}));
+}
+
+TEST_F(UpgradeHitsTest, WhoIsLostPanics) {
+    using namespace modifications;
+    const std::pair<const char*, Modification> upgrades[] = {{"panic bomb", PanicBomb()},
+                                                             {"fattens", Fattens()},
+                                                             {"poisons", Poisons()},
+                                                             {"shrinks", Shrinks()},
+                                                             {"whirlwind", ForceWhirlwind()}};
+    for (const auto& [name, upgrade] : upgrades) {
+        EnemyFSM& enemy = AddAwake(kPlace, "enemy_johnny", 1);
+        Strike(upgrade, enemy);
+        Pass(0.4f);
+        EXPECT_TRUE(enemy.GetComponent<Animator>()->IsInState("Panic")) << name;
+        Clear();
+    }
+}
+
+TEST_F(UpgradeHitsTest, WhoIsFedSwells) {
+    for (const Modification& upgrade : {modifications::Fattens(), modifications::Poisons()}) {
+        EnemyFSM& enemy = AddAwake(kPlace, "enemy_johnny", 1);
+        Strike(upgrade, enemy);
+        const auto belly = [&] {
+            return enemy.GetSkinHost()->BodyRenderer().SharedMaterial()->GetFloat("_PoofMax");
+        };
+        const float slim = belly();
+        Pass(0.5f);
+        EXPECT_GT(belly(), slim + 0.2f);
+        Clear();
+    }
+}
+
+TEST_F(UpgradeHitsTest, WhoIsCharmedHandsOverTheKey) {
+    hero.GetOrAddComponent<KeyOnCharacter>();
+    world.Tick(2);
+    EnemyFSM& enemy = AddAwake(kPlace, "enemy_keyholder");
+    Strike(modifications::Charms(), enemy);
+    Pass(2);
+    EXPECT_TRUE(KeyOnCharacter::instance->HasKey());
 }
 
 TEST_F(UpgradeHitsTest, ShardsFlyOnFromTheHit) {
@@ -415,27 +551,36 @@ TEST_F(UpgradeHitsTest, OnlyTheDeadTwitchForASecond) {
     }
 }
 
-TEST_F(UpgradeHitsTest, SomeTakeThePlaceOfWhatTheWeaponDoes) {
+TEST_F(UpgradeHitsTest, SomeTakeThePlaceOfWhatTheWeaponOrItsShotDoes) {
     using namespace modifications;
+    struct Kind {
+        const char* what;
+        Modification upgrade;
+        bool replaces, disarms;
+    };
+    const Kind kinds[] = {{"explodes", Explodes(2), false, false},
+                          {"panic bomb", PanicBomb(), true, true},
+                          {"fattens", Fattens(), false, false},
+                          {"fattens, better", Fattens(true), true, false},
+                          {"poisons", Poisons(), false, false},
+                          {"poisons, better", Poisons(true), true, false},
+                          {"ice bomb", IceBomb(), true, false},
+                          {"charms", Charms(), false, false},
+                          {"charms, better", Charms(true), true, false},
+                          {"zombifies", Zombifies(), false, false},
+                          {"zombifies, better", Zombifies(true), true, false},
+                          {"shocks", Shocks(), false, true},
+                          {"chain lightning", ChainLightning(2), true, true}};
     const Modification own = Explodes(2);
-    const std::tuple<const char*, Modification, bool> upgrades[] = {
-        {"explodes", Explodes(2), false},
-        {"panic bomb", PanicBomb(), true},
-        {"fattens", Fattens(), false},
-        {"fattens, better", Fattens(true), true},
-        {"poisons", Poisons(), false},
-        {"poisons, better", Poisons(true), true},
-        {"ice bomb", IceBomb(), true},
-        {"charms", Charms(), false},
-        {"charms, better", Charms(true), true},
-        {"zombifies", Zombifies(), false},
-        {"zombifies, better", Zombifies(true), true},
-        {"shocks", Shocks(), false},
-        {"chain lightning", ChainLightning(2), true}};
-    for (const auto& [name, upgrade, replaces] : upgrades) {
+    PlayerProjectile& shot = AddShot(kPlace);
+    for (const Kind& kind : kinds) {
+        SCOPED_TRACE(kind.what);
         weapon.upgrader->intrinsicMods = {own.get()};
-        upgrade->OnUpgradeApply(weapon);
-        EXPECT_EQ(weapon.upgrader->intrinsicMods.empty(), replaces) << name;
+        kind.upgrade->OnUpgradeApply(weapon);
+        EXPECT_EQ(weapon.upgrader->intrinsicMods.empty(), kind.replaces);
+        shot.damage = 1;
+        kind.upgrade->OnProjectileLaunch(weapon, &shot);
+        EXPECT_EQ(shot.damage == 0, kind.disarms);
     }
 }
 

@@ -1,0 +1,134 @@
+#include "game/enemies/body/buffs.h"
+#include "game/player/perks/goo_trap.h"
+#include "game/player/perks/hacker_turret.h"
+#include "game/player/perks/perks_test.h"
+#include "game/player/perks/reflection_perk.h"
+#include "game/player/perks/retaliation_perks.h"
+#include "game/projectiles/bullets.h"
+#include "game/weapons/companions/mini_burger.h"
+#include "templates/projectiles/enemy_projectiles.h"
+
+namespace game {
+namespace {
+
+// Which blow each of the perks answers that strike back.
+class WhoHurtsHimTest : public PerksTest {
+protected:
+    enum class By { Guard, HisBullet, Boss, Sniper, Nobody };
+
+    // Alone, ready to answer, and sure of its luck.
+    void TakeOnly(const std::string& id) {
+        PlayerInventory::instance->ClearItems();
+        PlayerInventory::instance->RemoveLostPerks();
+        PlayerInventory::instance->TakeItem(*ItemsCatalogue().GetItemById(id), true, false);
+        world.Tick(2);
+        if (auto* perk = PlayerInventory::instance->TryGetPerkInstance<FreezePerk>()) perk->freezeChance = 1;
+        if (auto* perk = PlayerInventory::instance->TryGetPerkInstance<ReflectionPerk>())
+            perk->reflectionChance = 1;
+        Pass(6);
+    }
+    // Where he can do nothing himself.
+    EnemyFSM& AddAttacker(By by) {
+        const char* kind = by == By::Boss     ? "boss_tompson"
+                           : by == By::Sniper ? "enemy_snipermode"
+                                              : "enemy_johnny";
+        EnemyFSM& attacker = AddEnemy(kind, {0, 0, 30});
+        world.Tick(2);
+        return attacker;
+    }
+    void Hit(By by, HitType type, EnemyFSM& attacker) {
+        Component* source = by == By::Nobody ? nullptr : &attacker;
+        if (by == By::Sniper) source = attacker.AttackMod();
+        if (by == By::HisBullet) {
+            auto& bullet = *Instantiate(kEnemyBullet, nullptr, {{0, 1, 20}}).GetComponent<BulletProjectile>();
+            bullet.Launch(&attacker.Object(), kForward, 1, 1, UnitRole::Player);
+            source = &bullet;
+        }
+        HurtHero(1, type, source);
+    }
+    // What has come of it.
+    size_t Answers(const EnemyFSM& attacker) {
+        Pass(0.6f);
+        const auto has = [&](const char* buff) {
+            return attacker.GetComponent<EnemyBuffHost>()->ContainsBuff(buff) ? size_t{1} : 0;
+        };
+        return has(kFreezeBuff) + has("buff_enemyslow") + Find<BlackgooTrapAI>().size() +
+               Find<HackerTurretAI>().size() + Find<MiniBurgerAI>().size() +
+               (Find<BulletProjectile>().size() > 3 ? 1 : 0);
+    }
+    void ClearUp() {
+        for (BlackgooTrapAI* left : Find<BlackgooTrapAI>()) Destroy(left->Object());
+        for (HackerTurretAI* left : Find<HackerTurretAI>()) Destroy(left->Object());
+        for (MiniBurgerAI* left : Find<MiniBurgerAI>()) Destroy(left->Object());
+        for (BulletProjectile* left : Find<BulletProjectile>()) Destroy(left->Object());
+        world.Tick();
+        Stats().AddHealthArmorMax();
+    }
+};
+
+TEST_F(WhoHurtsHimTest, IsAnsweredOrNot) {
+    struct Situation {
+        const char* perk;
+        By by;
+        HitType type;
+        bool answered;
+    };
+    const Situation situations[] = {
+        {"perk_embers", By::Guard, HitType::Melee, true},
+        {"perk_embers", By::Guard, HitType::Indirect, false},
+        {"perk_freeze", By::Guard, HitType::Indirect, true},
+        {"perk_freeze", By::HisBullet, HitType::Projectile, true},
+        {"perk_freeze", By::Boss, HitType::Melee, false},
+        {"perk_freeze", By::Sniper, HitType::Instant, false},
+        {"perk_freeze", By::Nobody, HitType::Melee, false},
+        {"perk_slow", By::Boss, HitType::Melee, true},
+        {"perk_slow", By::Nobody, HitType::Melee, false},
+        {"perk_turret", By::Nobody, HitType::Indirect, true},
+        {"perk_turret", By::Sniper, HitType::Instant, false},
+        {"perk_miniburgers", By::Guard, HitType::Melee, true},
+        {"perk_miniburgers", By::Guard, HitType::Indirect, false},
+        {"perk_trap", By::Nobody, HitType::Indirect, true},
+        {"perk_trap", By::Sniper, HitType::Instant, false},
+    };
+    for (const Situation& now : situations) {
+        SCOPED_TRACE(testing::Message() << now.perk << ", hit " << static_cast<int>(now.type) << " by "
+                                        << static_cast<int>(now.by));
+        TakeOnly(now.perk);
+        EnemyFSM& attacker = AddAttacker(now.by);
+        Hit(now.by, now.type, attacker);
+        EXPECT_EQ(Answers(attacker), now.answered);
+        Destroy(attacker.Object());
+        ClearUp();
+    }
+}
+
+TEST_F(WhoHurtsHimTest, IsAnsweredOnceInAWhile) {
+    for (const char* perk : {"perk_embers", "perk_turret", "perk_miniburgers", "perk_trap"}) {
+        SCOPED_TRACE(perk);
+        TakeOnly(perk);
+        EnemyFSM& attacker = AddAttacker(By::Guard);
+        for (const bool answered : {true, false, true}) {
+            Hit(By::Guard, HitType::Melee, attacker);
+            EXPECT_EQ(Answers(attacker), answered);
+            ClearUp();
+            if (!answered) Pass(8);
+        }
+        Destroy(attacker.Object());
+    }
+}
+
+TEST_F(WhoHurtsHimTest, AMirrorStopsWhatIsAimedAtHim) {
+    TakeOnly("perk_reflection");
+    for (const auto& [type, hurts] : {std::pair{HitType::Indirect, true},
+                                      {HitType::UnreflectableDirect, true},
+                                      {HitType::Instant, false},
+                                      {HitType::Melee, false},
+                                      {HitType::Projectile, false}}) {
+        const float before = Stats().Health();
+        HurtHero(1, type);
+        EXPECT_EQ(Stats().Health() < before, hurts) << static_cast<int>(type);
+    }
+}
+
+}  // namespace
+}  // namespace game
