@@ -1,4 +1,5 @@
 #include "engine/animation/skeleton.h"
+#include "engine/core/random.h"
 #include "engine/render/effects/trail_renderer.h"
 #include "game/character/key_on_character.h"
 #include "game/core/play/noise_silencer.h"
@@ -49,6 +50,27 @@ TEST_F(PerksTest, HalfOfAWoundHealsWhenNobodyHitsHimForAWhile) {
     EXPECT_NEAR(Stats().Health(), 8.5f, 0.01f);
 }
 
+TEST_F(PerksTest, OnlyWhatWentThroughHisArmorHeals) {
+    Take<DelayedHealPerk>("perk_delayedheal");
+    struct Situation {
+        const char* what;
+        float armor;
+        HitType type;
+        bool heals;
+    };
+    for (const Situation& now : {Situation{"a blow", 0, HitType::Melee, true},
+                                 {"an explosion", 0, HitType::Indirect, false},
+                                 {"one that armour held", 2, HitType::Melee, false},
+                                 {"one that broke it", 0.5f, HitType::Melee, true}}) {
+        SCOPED_TRACE(now.what);
+        Stats().AddHealthArmor(6 - Stats().Health(), now.armor - Stats().Armor());
+        HurtHero(1, now.type);
+        const float hurt = Stats().Health();
+        Pass(4);
+        EXPECT_EQ(Stats().Health() > hurt, now.heals);
+    }
+}
+
 TEST_F(PerksTest, WhileWeakHeRegainsHealthUpToAPoint) {
     Take<HealthRegenPerk>("perk_regen");
     Stats().AddHealthArmor(-7, 0);
@@ -64,6 +86,21 @@ TEST_F(PerksTest, AVampireLivesOnKills) {
     Kill(AddGuard({3, 0, 3}));
     Pass(0.5f);
     EXPECT_NEAR(Stats().Health(), 7, 0.01f);
+}
+
+TEST_F(PerksTest, AVampireIsLuckyNowAndThen) {
+    Random::Seed(1);
+    const float chance = Take<VampirismPerk>("perk_vampirism").healthRegenChance;
+    EnemyFSM& guard = AddGuard({3, 0, 3});
+    constexpr int kKills = 200;
+    int lucky = 0;
+    for (int i = 0; i < kKills; ++i) {
+        Stats().AddHealthArmor(5 - Stats().Health(), 0);
+        EnemyCollection::instance->RaisePrehitEvent(guard);
+        EnemyCollection::instance->RaiseKillEvent(guard);
+        lucky += Stats().Health() > 5;
+    }
+    EXPECT_NEAR(static_cast<float>(lucky) / kKills, chance, 0.1f);
 }
 
 TEST_F(PerksTest, RageMakesHimFasterTheMoreHeIsHurt) {

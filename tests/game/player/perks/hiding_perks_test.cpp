@@ -8,6 +8,7 @@
 #include "game/base/input_provider.h"
 #include "game/base/math_ext.h"
 #include "game/character/camera_controller.h"
+#include "game/character/skin_host.h"
 #include "game/enemies/brain/field_of_view.h"
 #include "game/player/perks/disguise_perk.h"
 #include "game/player/perks/perks_test.h"
@@ -59,6 +60,19 @@ TEST_F(HidingTest, StandingStillHeIsABoxUntilHeMoves) {
     Steer({0, -0.1f}, 0.1f);
     EXPECT_TRUE(IsFound());
     EXPECT_TRUE(Mover().SkinHost().BodyRenderer().Enabled());
+}
+
+TEST_F(HidingTest, WhoStopsInTheMiddleOfABlowHidesAfterIt) {
+    Take<StealthPerk>("perk_stealth");
+    GameInputProvider::instance->EventInputMoveBegin();
+    EnemyFSM& guard = AddGuard(hero.Position() + kForward * 1.2f);
+    ASSERT_TRUE(PassUntil([] { return AttackerModule::instance->Attacking(); }, 3));
+    GameInputProvider::instance->EventInputMoveEnd();
+    world.Tick();
+    EXPECT_TRUE(IsFound());
+    ASSERT_TRUE(PassUntil([&] { return guard.Died(); }, 2));
+    Pass(0.2f);
+    EXPECT_FALSE(IsFound());
 }
 
 TEST_F(HidingTest, OutOfTheBoxComesNoWeaponThatHeHadPutAway) {
@@ -123,6 +137,31 @@ TEST_F(HidingTest, InAGuardsClothesNobodyKnowsHim) {
     EXPECT_TRUE(IsFound());
     EXPECT_TRUE(PlayerInventory::instance->CurrentWeaponInstance());
     EXPECT_TRUE(AttackerModule::instance->Weapon());
+}
+
+TEST_F(HidingTest, OnlyAGuardsClothesFitAndOnlyOnce) {
+    Take<DisguisePerk>("perk_disguise");
+    for (const auto& [kind, fit] : {std::pair{"boss_tompson", false},
+                                    {"enemy_goldenrunner", false},
+                                    {"enemy_zombie", false},
+                                    {"robot_red", false},
+                                    {"enemy_melee", true}}) {
+        EnemyFSM& enemy = AddEnemy(kind, {2, 0, 2});
+        world.Tick(2);
+        const auto look = [&] {
+            const EnemySkinHost* skin = enemy.GetSkinHost();
+            return skin ? skin->BodyRenderer().Parts().front().mesh : nullptr;
+        };
+        const auto own = look();
+        Kill(enemy);
+        PutHero({2, 0, 2});
+        Pass(3.5f);
+        EXPECT_EQ(!IsFound(), fit) << kind;
+        EXPECT_EQ(look() != own, fit) << kind << ", who wears nothing now";
+    }
+    HurtHero(1);
+    Pass(3.5f);
+    EXPECT_TRUE(IsFound());
 }
 
 TEST_F(HidingTest, AGuardsClothesLastTenSecondsOfPlay) {

@@ -87,6 +87,15 @@ TEST_F(PerksTest, BodiesAreSweptAway) {
     EXPECT_LT(guard.HitBone().Position().z - lies.z, 0.5f) << "who wants his clothes finds him";
 }
 
+TEST_F(PerksTest, TheDeadWhoRiseAreNotSweptAway) {
+    EnemyFSM& zombie = AddEnemy("enemy_zombie", {3, 0, 3});
+    world.Tick(2);
+    Take<HideBodiesPerk>("perk_hidebodies");
+    Kill(zombie);
+    Pass(1);
+    EXPECT_TRUE(zombie.TryGetRagdoll()->IsCollidersEnabled());
+}
+
 TEST_F(PerksTest, ACloudHidesEachHalfOfWhoeverWasCut) {
     HeldWeapon::id = "katana";
     HeldWeapon::canSlice = true;
@@ -118,6 +127,24 @@ TEST_F(PerksTest, APocketTurretShootsWhoIsNear) {
     EXPECT_TRUE(PassUntil([&] { return Find<HackerTurretAI>().empty(); }, 10)) << "it fades";
 }
 
+TEST_F(PerksTest, APocketTurretTakesItsTimeAndSeesNoWallThrough) {
+    Take<TurretSpawnPerk>("perk_turret");
+    AddBox({0, 1, -2}, {8, 2, 0.3f});
+    EnemyFSM &open = AddGuard({0, 0, 5}), &walled = AddGuard({0, 0, -3.5f});
+    for (EnemyFSM* guard : {&open, &walled}) {
+        guard->GetDamageable().SetHealth(20);
+        guard->Stun(HitType::Indirect, kUp);
+        guard->SetEnabled(true);  // it shoots nobody who is stunned already
+    }
+    Pass(2.1f);
+    HurtHero(1);
+    const float period = Find<HackerTurretAI>()[0]->shootPeriod;
+    ASSERT_TRUE(PassUntil([&] { return open.GetDamageable().Health() < 20; }, 4));
+    Pass(5.5f * period);
+    EXPECT_NEAR(open.GetDamageable().Health(), 20 - 6, 1);
+    EXPECT_EQ(walled.GetDamageable().Health(), 20);
+}
+
 TEST_F(PerksTest, ABurgerJumpsOutWhenHeIsHit) {
     auto& perk = Take<MiniBurgersPerk>("perk_miniburgers");
     Pass(perk.burgerCooldown);
@@ -125,6 +152,12 @@ TEST_F(PerksTest, ABurgerJumpsOutWhenHeIsHit) {
     HurtHero(1);
     Pass(0.1f);
     EXPECT_EQ(MiniBurgerAI::Amount, before + 1);
+    const SceneObject& burger = Find<MiniBurgerAI>()[0]->Object();
+    const float size = burger.LocalScale().x;
+    Pass(0.45f);
+    EXPECT_NEAR(glm::distance(burger.Position(), hero.Position()), perk.spawnDistance, 0.3f);
+    Pass(0.8f);
+    EXPECT_FLOAT_EQ(burger.LocalScale().x, 2 * size);
 }
 
 TEST_F(PerksTest, AMirrorSendsHitsBack) {
