@@ -28,9 +28,11 @@ constexpr int kFlickerTicks = 15;    // for which a lightning keeps its shape
 constexpr float kPartOfWay = 0.95f;  // part of the way between two enemies that a lightning covers
 constexpr float kChainWidth = 3;     // scale of a lightning across its length
 
+// Turned to the camera above, whichever way it goes.
 void DrawTrail(SceneObject& trail, Vec3 start, Vec3 end) {
+    const Vec3 way = start - end;
     trail.SetPosition((start + end) * 0.5f);
-    trail.SetRotation(LookRotation(glm::cross(Normalized(start - end), kRight), start - end));
+    trail.SetRotation(LookRotation(glm::cross(way, glm::cross(kUp, way)), way));
     trail.SetLocalScale({kChainWidth, glm::distance(start, end) * kPartOfWay, 1});
 }
 }  // namespace

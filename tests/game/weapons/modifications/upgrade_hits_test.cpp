@@ -405,6 +405,10 @@ TEST_F(UpgradeHitsTest, ABombInABodyThrowsItAway) {
     Pass(0.3f);
     EXPECT_GT(glm::distance(hips.Position(), lies), 0.5f);
     EXPECT_FALSE(bomb.ActiveSelf());
+
+    const SceneObject& another = Strike(modifications::PanicBomb(), AddAwake(kPlace)).Object();
+    Pass(2.1f);
+    EXPECT_FALSE(another.ActiveSelf());
 }
 
 TEST_F(UpgradeHitsTest, WhatTheyDoIsSeenForAWhile) {
@@ -433,16 +437,20 @@ TEST_F(UpgradeHitsTest, WhatTheyDoIsSeenForAWhile) {
     }
 }
 
-TEST_F(UpgradeHitsTest, LightningGoesFromOneToTheNext) {
+TEST_F(UpgradeHitsTest, LightningGoesFromOneToTheNextAndIsSeenFromAbove) {
     EnemyFSM& first = AddAwake(kPlace, "enemy_johnny", 1);
     AddAwake(kPlace + kRight * 2.0f);
-    AddAwake(kPlace + kRight * 4.0f);
+    AddAwake(kPlace + kRight * 2.0f + kForward * 2.0f);
     Strike(modifications::ChainLightning(3), first);
-    std::vector<float> places;
-    for (const SpriteRenderer* part : world.FindAll<SpriteRenderer>())
-        if (part->Object().Name() == "Lightning") places.push_back(std::round(part->Object().Position().x));
+    std::vector<std::pair<float, float>> places;  // to the right, and how much it runs there
+    for (const SpriteRenderer* part : world.FindAll<SpriteRenderer>()) {
+        const SceneObject& lightning = part->Object();
+        if (lightning.Name() != "Lightning") continue;
+        places.emplace_back(std::round(lightning.Position().x), std::round(std::abs(lightning.Up().x)));
+        EXPECT_GT(std::abs(lightning.Forward().y), 0.9f);
+    }
     std::ranges::sort(places);
-    EXPECT_EQ(places, (std::vector<float>{1, 3}));
+    EXPECT_EQ(places, (std::vector<std::pair<float, float>>{{1, 1}, {2, 0}}));
 }
 
 TEST_F(UpgradeHitsTest, WhoIsLostPanics) {
