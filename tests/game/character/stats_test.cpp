@@ -1,15 +1,20 @@
 #include "engine/animation/ragdoll.h"
 #include "engine/animation/skeleton.h"
+#include "engine/canvas/rect_transform.h"
 #include "engine/core/time.h"
 #include "engine/render/body_renderer.h"
+#include "engine/render/effects/sprite_renderer.h"
 #include "game/base/game_speed.h"
 #include "game/base/math_ext.h"
 #include "game/character/camera_controller.h"
 #include "game/character/color_changer.h"
+#include "game/character/joystick.h"
 #include "game/character/player_target_unit.h"
 #include "game/core/save/states_hero.h"
 #include "game/level/flow/level_end_node.h"
+#include "game/widgets/world/health_bar_ui.h"
 #include "support/hero_test.h"
+#include "templates/ui/hud/hud_parts.h"
 
 namespace game {
 namespace {
@@ -196,6 +201,43 @@ TEST_F(StatsTest, AWonLevelStaysWon) {
     exit.EventPlayerEnterStarted();
     PlayerStatsHandler::instance->GetHit(HitType::Projectile, nullptr, 100, kForward);
     EXPECT_EQ(PlayerStatsHandler::instance->Health(), PlayerStatsHandler::instance->HealthMax());
+}
+
+TEST_F(StatsTest, HisBarFadesWhenNobodyNeedsIt) {
+    struct Situation {
+        const char* what;
+        float health;
+        bool steered, going, fades;
+    };
+    Joystick& stick = AddJoystick(glass.GetOrAddComponent<RectTransform>());
+    for (const Situation& now : {Situation{"before he runs", 9, false, true, false},
+                                 {"hurt a little", 9, true, true, true},
+                                 {"while he solves a puzzle", 9, true, false, false},
+                                 {"nearly dead", 2, true, true, false}}) {
+        SCOPED_TRACE(now.what);
+        if (now.steered) stick.Appear(true);
+        Gameplay::going = now.going;
+        SetHealth(now.health);
+        Stats().ShowHealthBar();
+        Pass(Stats().healthBarShowTime - 0.1f);
+        EXPECT_EQ(Stats().healthBar->barBack->color.a, 1);
+        Pass(0.5f);
+        EXPECT_EQ(Stats().healthBar->barBack->color.a, now.fades ? 0 : 1);
+    }
+}
+
+TEST_F(StatsTest, NothingGivesHimMoreThanHeCanHold) {
+    SetHealth(8, 2);
+    Stats().AddHealthArmor(1, 0.5f);
+    EXPECT_EQ(Stats().Health(), 9);
+    EXPECT_EQ(Stats().Armor(), 2.5f);
+    Stats().AddHealthArmor(5, 5);
+    EXPECT_EQ(Stats().Health(), 10);
+    EXPECT_EQ(Stats().Armor(), 3);
+    SetHealth(1);
+    Stats().AddHealthArmorMax();
+    EXPECT_EQ(Stats().Health(), 10);
+    EXPECT_EQ(Stats().Armor(), 3);
 }
 
 TEST_F(StatsTest, AHealthierHeroKeepsHisPart) {

@@ -1,5 +1,6 @@
 #include "engine/animation/skeleton.h"
 #include "engine/core/random.h"
+#include "engine/render/effects/particle_system.h"
 #include "engine/render/effects/trail_renderer.h"
 #include "game/character/key_on_character.h"
 #include "game/core/play/noise_silencer.h"
@@ -66,8 +67,13 @@ TEST_F(PerksTest, OnlyWhatWentThroughHisArmorHeals) {
         Stats().AddHealthArmor(6 - Stats().Health(), now.armor - Stats().Armor());
         HurtHero(1, now.type);
         const float hurt = Stats().Health();
-        Pass(4);
+        Pass(3.5f);
         EXPECT_EQ(Stats().Health() > hurt, now.heals);
+        EXPECT_EQ(std::ranges::any_of(
+                      Find<ParticleSystem>(),
+                      [](const ParticleSystem* stars) { return stars->Object().Name() == "Heal effect"; }),
+                  now.heals);
+        Pass(2);
     }
 }
 

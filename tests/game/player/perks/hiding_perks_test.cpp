@@ -131,10 +131,14 @@ TEST_F(HidingTest, InAGuardsClothesNobodyKnowsHim) {
     Pass(0.2f);
     EXPECT_TRUE(PlayerInventory::instance->CurrentWeaponInstance()) << "other clothes, the same weapon";
 
+    const SceneObject& seconds = Mover().Object().GetComponentInChildren<OverheadText>()->textMesh->Object();
+    EXPECT_TRUE(seconds.ActiveSelf());
+
     HurtHero(1);
     EXPECT_FALSE(IsFound());
     Pass(0.4f);
     EXPECT_TRUE(IsFound());
+    EXPECT_FALSE(seconds.ActiveSelf());
     EXPECT_TRUE(PlayerInventory::instance->CurrentWeaponInstance());
     EXPECT_TRUE(AttackerModule::instance->Weapon());
 }
@@ -323,6 +327,7 @@ TEST_F(HidingTest, AZombieRisesWhereHeFell) {
     Pass(0.2f);
     KillHero();
     const SceneObject& hips = Mover().SkinHost().RootBone().Object();
+    EXPECT_TRUE(PassUntil([&] { return world.ActiveScene().Find("Grave") != nullptr; }, 3));
     ASSERT_TRUE(PassUntil([&] { return hips.Position().y < -0.3f; }, 10)) << "into his grave";
     AddGuard(hero.Position() + kRight);
     Pass(0.2f);
