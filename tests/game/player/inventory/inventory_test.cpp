@@ -184,6 +184,20 @@ TEST_F(InventoryTest, WhatWasPaidForWaitsForWhoPaid) {
     EXPECT_EQ(holdsAs(HeroType::outfit_trooper), "weapon_katana");
 }
 
+TEST_F(InventoryTest, WhatWaitsForAHeroGoesWithTheContract) {
+    const HeroType goo = HeroType::outfit_blackgoo;
+    for (int star = 0; star < 8; ++star) HeroManager::instance->IncreaseLevel(goo);
+    for (const bool ended : {false, true}) {
+        HeroManager::instance->Select(goo);
+        Loadout().InitHero(true);
+        Bag().TakeItem(Item("weapon_rpg_blackgoo"), true, true);
+        HeroManager::instance->Select(kFirstHero);
+        if (ended) Gameplay::EventContractEnded();
+        HeroManager::instance->Select(goo);
+        EXPECT_EQ(Bag().CurrentWeapon()->id == "weapon_rpg_blackgoo", !ended);
+    }
+}
+
 TEST_F(InventoryTest, WhatWasBoughtStaysAlsoWhenAnotherHeroGivesItHimself) {
     HeroManager::instance->IncreaseLevel(HeroType::outfit_snowy);
     Loadout().InitHero(true);

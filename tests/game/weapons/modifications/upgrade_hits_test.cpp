@@ -9,6 +9,8 @@
 #include "game/character/key_on_character.h"
 #include "game/character/skin_host.h"
 #include "game/core/play/gameplay.h"
+#include "game/core/sound/audio_emitter.h"
+#include "game/core/sound/audio_manager.h"
 #include "game/core/units/breakable.h"
 #include "game/enemies/body/buffs.h"
 #include "game/enemies/body/enemy_ragdoll.h"
@@ -210,6 +212,8 @@ TEST_F(UpgradeHitsTest, AShrunkOneRunsUntilTheHeroStepsOnHimOrHisTimeIsUp) {
         EXPECT_NEAR(glm::distance(enemy.Position(), kPlace), 0.5f, 0.2f) << "he runs round and round";
         if (steps) Mover().Body().Teleport(enemy.Position());
         EXPECT_NEAR(TimeUntil([&] { return enemy.Died(); }, 30), steps ? 0.1f : 17, steps ? 0.1f : 1);
+        Pass(0.1f);
+        EXPECT_LT(enemy.TryGetRagdoll()->Object().LocalScale().z, 0.1f) << "flat";
         Mover().Body().Teleport(kZero);
         Clear();
     }
@@ -451,6 +455,55 @@ TEST_F(UpgradeHitsTest, LightningGoesFromOneToTheNextAndIsSeenFromAbove) {
     }
     std::ranges::sort(places);
     EXPECT_EQ(places, (std::vector<std::pair<float, float>>{{1, 1}, {2, 0}}));
+}
+
+TEST_F(UpgradeHitsTest, EachIsHeard) {
+    using namespace modifications;
+    using enum AudioPlace;
+    struct Situation {
+        Modification upgrade;
+        float health;  // 0: dead already
+        AudioPlace sound;
+    };
+    const Situation situations[] = {{Explodes(2), 4, Explosion},
+                                    {Fattens(), 4, Enemy_Hit},
+                                    {Fattens(), 1, Crispy_Fries_Hit},
+                                    {Poisons(), 4, Plague_Poison_Impact},
+                                    {Poisons(), 1, Crispy_Fries_Hit},
+                                    {Frost(), 4, Enemy_Freeze},
+                                    {Frost(), 1, Enemy_Crack},
+                                    {IceBomb(), 4, Enemy_Freeze},
+                                    {Charms(), 4, Plague_Zombify},
+                                    {Zombifies(), 0, Plague_Zombify},
+                                    {Shocks(), 1, MP5_Electrify},
+                                    {Burns(), 0, Fireball_Burn},
+                                    {ForceWhirlwind(), 4, Glowbrand_Force},
+                                    {ForceWhirlwind(), 4, Strike_glowbrand}};
+    AudioPack pack;
+    SceneObject& sounds = Create();
+    for (const Situation& now : situations) {
+        pack.sounds.push_back({.place = now.sound, .clips = {std::make_shared<AudioClip>("silence", 1.0f, [] {
+                                                       return Samples{{0}};
+                                                   })}});
+        SceneObject& voice = sounds.AddChild("voice");
+        voice.AddComponent<AudioSource>();
+        voice.AddComponent<AudioEmitter>();
+    }
+    sounds.AddComponent<AudioManager>([&](AudioManager& manager) { manager.audioPack = &pack; });
+    for (const Situation& now : situations) {
+        SCOPED_TRACE(NameOf(now.sound));
+        EnemyFSM& enemy = AddAwake(kPlace, "enemy_johnny", std::max(now.health, 1.0f));
+        if (now.health == 0) Kill(enemy);
+        Pass(1.1f);  // the last one's is over
+        Strike(now.upgrade, enemy);
+        const auto isHeard = [&] {
+            return std::ranges::any_of(world.FindAll<AudioEmitter>(), [&](const AudioEmitter* voice) {
+                return voice->IsPlaying() && voice->MyPlace() == now.sound;
+            });
+        };
+        EXPECT_LT(TimeUntil(isHeard, 2), 2);
+        Clear();
+    }
 }
 
 TEST_F(UpgradeHitsTest, WhoIsLostPanics) {
