@@ -195,6 +195,7 @@ TEST_F(InventoryTest, WhatWaitsForAHeroGoesWithTheContract) {
         if (ended) Gameplay::EventContractEnded();
         HeroManager::instance->Select(goo);
         EXPECT_EQ(Bag().CurrentWeapon()->id == "weapon_rpg_blackgoo", !ended);
+        EXPECT_FALSE(Bag().HasWeaponUpgrade()) << "nobody paid for one";
     }
 }
 

@@ -96,17 +96,26 @@ TEST_F(PerksTest, AVampireLivesOnKills) {
 
 TEST_F(PerksTest, AVampireIsLuckyNowAndThen) {
     Random::Seed(1);
-    const float chance = Take<VampirismPerk>("perk_vampirism").healthRegenChance;
+    VampirismPerk& perk = Take<VampirismPerk>("perk_vampirism");
     EnemyFSM& guard = AddGuard({3, 0, 3});
+    const auto healsHim = [&] {
+        Stats().AddHealthArmor(5 - Stats().Health(), 0);
+        EnemyCollection::instance->RaiseKillEvent(guard);
+        return Stats().Health() > 5;
+    };
     constexpr int kKills = 200;
     int lucky = 0;
     for (int i = 0; i < kKills; ++i) {
-        Stats().AddHealthArmor(5 - Stats().Health(), 0);
         EnemyCollection::instance->RaisePrehitEvent(guard);
-        EnemyCollection::instance->RaiseKillEvent(guard);
-        lucky += Stats().Health() > 5;
+        lucky += healsHim();
     }
-    EXPECT_NEAR(static_cast<float>(lucky) / kKills, chance, 0.1f);
+    EXPECT_NEAR(static_cast<float>(lucky) / kKills, perk.healthRegenChance, 0.1f);
+
+    perk.healthRegenChance = 1;
+    EnemyCollection::instance->RaisePrehitEvent(guard);
+    EXPECT_TRUE(healsHim());
+    perk.healthRegenChance = 0;
+    EXPECT_FALSE(healsHim()) << "his luck does not last for a trap's kill";
 }
 
 TEST_F(PerksTest, RageMakesHimFasterTheMoreHeIsHurt) {
@@ -193,8 +202,11 @@ TEST_F(PerksTest, DevicesAreSilentWhileHeIsNear) {
     TestDevice& far = Create("far").AddComponent<TestDevice>();
     far.Object().SetPosition({20, 0, 0});
     Take<JammerPerk>("perk_jammer");
-    EXPECT_FALSE(near.works);
-    EXPECT_TRUE(far.works);
+    for (int tick = 0; tick < 2; ++tick) {
+        world.Tick();
+        EXPECT_FALSE(near.works);
+        EXPECT_TRUE(far.works);
+    }
     PutHero({20, 0, 0});
     Pass(0.1f);
     EXPECT_TRUE(near.works);

@@ -50,6 +50,7 @@ TEST_F(HidingTest, StandingStillHeIsABoxUntilHeMoves) {
     EXPECT_FALSE(IsFound());
     EXPECT_TRUE(AttackerModule::instance->holdsFire());
     EXPECT_FALSE(Mover().SkinHost().BodyRenderer().Enabled());
+    EXPECT_GT(world.ActiveScene().Find("Cardboard box")->LocalScale().x, 0.9f);
     AddGuard(hero.Position() + Vec3(0, 0, 1.2f));
     Pass(1);
     EXPECT_FALSE(AttackerModule::instance->Attacking()) << "he waits";
@@ -64,15 +65,18 @@ TEST_F(HidingTest, StandingStillHeIsABoxUntilHeMoves) {
 
 TEST_F(HidingTest, WhoStopsInTheMiddleOfABlowHidesAfterIt) {
     Take<StealthPerk>("perk_stealth");
-    GameInputProvider::instance->EventInputMoveBegin();
-    EnemyFSM& guard = AddGuard(hero.Position() + kForward * 1.2f);
-    ASSERT_TRUE(PassUntil([] { return AttackerModule::instance->Attacking(); }, 3));
-    GameInputProvider::instance->EventInputMoveEnd();
-    world.Tick();
-    EXPECT_TRUE(IsFound());
-    ASSERT_TRUE(PassUntil([&] { return guard.Died(); }, 2));
-    Pass(0.2f);
-    EXPECT_FALSE(IsFound());
+    for (const bool runsOn : {true, false}) {
+        GameInputProvider::instance->EventInputMoveBegin();
+        EnemyFSM& guard = AddGuard(hero.Position() + kForward * 1.2f);
+        ASSERT_TRUE(PassUntil([] { return AttackerModule::instance->Attacking(); }, 3));
+        GameInputProvider::instance->EventInputMoveEnd();
+        world.Tick();
+        EXPECT_TRUE(IsFound());
+        if (runsOn) GameInputProvider::instance->EventInputMoveBegin();
+        ASSERT_TRUE(PassUntil([&] { return guard.Died(); }, 2));
+        Pass(0.2f);
+        EXPECT_EQ(IsFound(), runsOn);
+    }
 }
 
 TEST_F(HidingTest, OutOfTheBoxComesNoWeaponThatHeHadPutAway) {
@@ -271,6 +275,7 @@ TEST_F(HidingTest, ALevelThatIsLostMeanwhileStaysLost) {
         Pass(asZombie ? 2 : 1);
         ASSERT_TRUE(Stats().Dead());
         Gameplay::EventLost();
+        EXPECT_FALSE(PlayerInventory::instance->IsReviving());
         Pass(8);
         EXPECT_TRUE(Stats().Dead()) << asZombie;
         Stats().Revive();
@@ -279,6 +284,8 @@ TEST_F(HidingTest, ALevelThatIsLostMeanwhileStaysLost) {
 
 TEST_F(HidingTest, AnExtraLifeIsSpentFirstAndOnce) {
     const float cameraLag = CameraController2::instance->smoothSpeed;
+    const Vec3 start{2, 0, 1};
+    PutHero(start);
     Take<ExtraLifePerk>("perk_extralife");
     Take<ImposterRevivePerk>("perk_imposter");
     PutHero({5, 0, 5});
@@ -287,7 +294,7 @@ TEST_F(HidingTest, AnExtraLifeIsSpentFirstAndOnce) {
     for (int life = 0; life < 2; ++life) {
         KillHero();
         EXPECT_TRUE(PassUntil([&] { return !Stats().Dead(); }, 8)) << life;
-        EXPECT_LT(glm::length(hero.Position()), 1) << "back at the start";
+        EXPECT_LT(glm::distance(hero.Position(), start), 1) << "back at the start";
         EXPECT_FLOAT_EQ(Stats().Health(), Stats().HealthMax());
         EXPECT_EQ(PlayerInventory::instance->WillRevive(), life == 0);
         Pass(2);

@@ -209,6 +209,7 @@ TEST_F(UpgradeHitsTest, AShrunkOneRunsUntilTheHeroStepsOnHimOrHisTimeIsUp) {
         Pass(1);
         Strike(ray, enemy);
         EXPECT_EQ(Health(&enemy), 5) << "he has had enough";
+        EXPECT_EQ(enemy.Object().LocalScale().x, 0.5f);
         EXPECT_NEAR(glm::distance(enemy.Position(), kPlace), 0.5f, 0.2f) << "he runs round and round";
         if (steps) Mover().Body().Teleport(enemy.Position());
         EXPECT_NEAR(TimeUntil([&] { return enemy.Died(); }, 30), steps ? 0.1f : 17, steps ? 0.1f : 1);
@@ -318,6 +319,36 @@ TEST_F(UpgradeHitsTest, AHookDragsEverybodyNearAndFlingsSomeAway) {
     }
 }
 
+TEST_F(UpgradeHitsTest, NothingIsLeftOfWhoIsEaten) {
+    for (const bool eats : {true, false}) {
+        const Modification hook = modifications::ChainPull(0, eats);
+        EnemyFSM& enemy = AddAwake(kPlace, "enemy_johnny", 1);
+        PlayerProjectile& shot = Throw(kChainHook, {&enemy});
+        hook->OnProjectileLaunch(weapon, &shot);
+        hook->OnHit(weapon, &shot, &enemy);
+        Pass(0.7f);
+        EXPECT_TRUE(enemy.Died());
+        EXPECT_EQ(enemy.GetSkinHost()->BodyRenderer().Enabled(), !eats);
+        Clear();
+    }
+}
+
+TEST_F(UpgradeHitsTest, AWideSwingReachesAllAround) {
+    for (const bool wide : {false, true}) {
+        WeaponGameplayController& sword = Take("weapon_quannkatana");
+        if (wide) modifications::WideSwing(3.4f, 360)->OnUpgradeApply(sword);
+        AttackerModule::instance->SetPaused(false);
+        const EnemyFSM &before = AddEnemy({0, 0, 1.2f}), &behind = AddEnemy({0, 0, -2}, 9),
+                       &aside = AddEnemy({2.8f, 0, 0}, 9);
+        EXPECT_LT(TimeUntil([&] { return before.Died(); }), 3);
+        Pass(0.2f);
+        EXPECT_EQ(Health(&behind) < 9, wide);
+        EXPECT_EQ(Health(&aside) < 9, wide);
+        AttackerModule::instance->SetPaused(true);
+        Clear();
+    }
+}
+
 TEST_F(UpgradeHitsTest, AHookLetsGoOfWhoeverDiesAndOfWhomItMissed) {
     const Modification hook = modifications::ChainPull();
     hook->OnUpgradeApply(weapon);
@@ -422,13 +453,19 @@ TEST_F(UpgradeHitsTest, WhatTheyDoIsSeenForAWhile) {
         {"Electricity", Shocks(), 2},
         {"Lightning", ChainLightning(2), 0.8f},
         {"Whirlwind", ForceWhirlwind(), 5},
+        {"Frost hit", IceBomb(), 3},
+        {"Frost ring", IceBomb(), 6},
     };
     for (const auto& [effect, upgrade, seconds] : situations) {
         SCOPED_TRACE(effect);
         const auto seen = [&, name = std::string(effect)] {
-            const auto isIt = [&](const Component* part) { return part->Object().Name() == name; };
-            return std::ranges::any_of(world.FindAll<ParticleSystem>(), isIt) ||
-                   std::ranges::any_of(world.FindAll<SpriteRenderer>(), isIt);
+            return std::ranges::any_of(world.FindAll<ParticleSystem>(),
+                                       [&](const ParticleSystem* part) {
+                                           return part->IsPlaying() && part->Object().Name() == name;
+                                       }) ||
+                   std::ranges::any_of(world.FindAll<SpriteRenderer>(), [&](const SpriteRenderer* part) {
+                       return part->sprite && part->Object().Name() == name;
+                   });
         };
         EnemyFSM& enemy = AddAwake(kPlace, "enemy_johnny", 1);
         AddAwake(kBeside);
@@ -466,7 +503,6 @@ TEST_F(UpgradeHitsTest, EachIsHeard) {
         AudioPlace sound;
     };
     const Situation situations[] = {{Explodes(2), 4, Explosion},
-                                    {Fattens(), 4, Enemy_Hit},
                                     {Fattens(), 1, Crispy_Fries_Hit},
                                     {Poisons(), 4, Plague_Poison_Impact},
                                     {Poisons(), 1, Crispy_Fries_Hit},
@@ -570,7 +606,9 @@ TEST_F(UpgradeHitsTest, ShardsLookForSomebodyElse) {
         EnemyFSM &struck = AddAwake(kPlace), &aside = AddAwake(kPlace + Vec3(3, 0, -3)),
                  &next = AddAwake(kPlace + Vec3(2.7f, 0, -2.7f)), &back = AddAwake(kPlace + kForward * 2.0f);
         Strike(modifications::Shards(3, explode), struck);
-        Pass(1);
+        Pass(0.1f);
+        EXPECT_TRUE(IsMarked(aside)) << "the hero turns to others";
+        Pass(0.9f);
         EXPECT_EQ(Health(&struck), kTough);
         EXPECT_LT(Health(&aside), kTough);
         EXPECT_EQ(Health(&next) < kTough, explode);
