@@ -1,7 +1,10 @@
 #include <set>
 
 #include "engine/canvas/icons.h"
+#include "engine/store/key_value_store.h"
+#include "game/base/collection_ext.h"
 #include "game/core/save/states_economy.h"
+#include "game/core/types/hero_type.h"
 #include "game/economy/heroes/hero_skin.h"
 #include "game/player/inventory/hero_free_weapon_giver.h"
 #include "support/shop_floor.h"
@@ -58,6 +61,33 @@ TEST_F(CatalogueTest, AWeaponThatAStarBroughtIsAPresentInTheNextShop) {
     UIProposalScreen::instance->continueButton->button->Click();
     Pass(1);
     EXPECT_FALSE(HeroFreeWeaponGiver::instance->HasHeroWeapon()) << "once";
+}
+
+TEST_F(CatalogueTest, ThePresentLiesLastAndOnce) {
+    PlayerItem* present = ItemsCatalogue().GetItemById("weapon_quannkatana");
+    PlayerItem *perk = ItemsCatalogue().GetItemById("perk_speedup"),
+               *other = ItemsCatalogue().GetItemById("weapon_ak47");
+    for (int star = 0; star < 3; ++star) HeroManager::instance->IncreaseLevel(kFirstHero);
+    KeyValueStore::Shared().Set(HeroFreeWeaponGiver::PrefsLastUnlockedWeapon, present->id);
+    for (std::vector<PlayerItem*> drawn : {std::vector{other, perk, perk}, {present, perk, other}}) {
+        HeroFreeWeaponGiver::instance->AddHeroWeapon(ItemsCatalogue(), drawn);
+        EXPECT_EQ(drawn.back(), present);
+        EXPECT_EQ(std::ranges::count(drawn, present), 1);
+        EXPECT_TRUE(Contains(drawn, other));
+    }
+}
+
+TEST_F(CatalogueTest, OfHisOwnWeaponsTheBestIsOffered) {
+    HeroManager::instance->Select(HeroType::outfit_blackgoo);
+    for (int star = 0; star < 12; ++star) HeroManager::instance->IncreaseLevel(HeroType::outfit_blackgoo);
+    auto best = PlayerItem::RarityType::Green;
+    const auto own = HeroManager::instance->GetShopGivenItems(HeroType::outfit_blackgoo);
+    for (const PlayerItem* weapon : own) best = std::max(best, weapon->Rarity());
+    for (int draw = 0; draw < 30; ++draw) {
+        PlayerItem* offered = ItemsCatalogue().GetRandomWeapon({}, PlayerItem::RarityType::Green);
+        EXPECT_TRUE(Contains(own, offered));
+        EXPECT_EQ(offered->Rarity(), best);
+    }
 }
 
 }  // namespace

@@ -6,6 +6,7 @@
 #include "game/core/config/remote_config.h"
 #include "game/core/save/states_flow.h"
 #include "game/core/save/states_hero.h"
+#include "game/economy/rewards/currency_manager.h"
 #include "game/player/inventory/items_collection.h"
 #include "game/player/inventory/player_hero_loadout.h"
 #include "game/player/perks/revive_perks.h"
@@ -259,6 +260,16 @@ TEST_F(InventoryTest, WhatHeGivesHimselfGoesWithHimFromAnEmptyBagToo) {
     Bag().ClearItems();
     HeroManager::instance->Select(kFirstHero);
     EXPECT_FLOAT_EQ(Stats().ArmorMax(), armorMax);
+}
+
+TEST_F(InventoryTest, AStarMakesHimHealthierAtOnce) {
+    Loadout().InitHero(true);
+    CurrencyManager::instance->ChangeAmount(RewardType::Tokens, 10000, "test");
+    const float most = Stats().HealthMax();
+    Stats().AddHealthArmor(-most / 2, 0);
+    ASSERT_TRUE(HeroManager::instance->Upgrade(kFirstHero));
+    EXPECT_GT(Stats().HealthMax(), most);
+    EXPECT_FLOAT_EQ(Stats().HealthPercentage(), 0.5f);
 }
 
 TEST_F(InventoryTest, ARunReset) {
