@@ -1,0 +1,62 @@
+#pragma once
+#include "support/thrower_test.h"
+#include "templates/weapons/modifications/weapon_modifications.h"
+
+namespace game {
+
+// What an upgrade's hit does to whom it strikes and to those around him. All of them look at the hero, but do
+// not know him; what brings the hit to them does no harm of its own.
+class UpgradeHitsTest : public ThrowerTest {
+protected:
+    static constexpr float kTough = 9;  // health of those around
+    static constexpr Vec3 kPlace{0, 0, -4}, kBeside = kPlace + kRight * 1.3f;
+
+    UpgradeHitsTest() {
+        Pass(0.3f);
+        AttackerModule::instance->SetPaused(true);
+    }
+
+    EnemyFSM& AddAwake(Vec3 place, const std::string& kind = "enemy_johnny", float health = kTough) {
+        EnemyFSM& enemy = AddGuard(place, kind, health);
+        enemy.GetDamageable().criticalDamage = Damageable::CriticalDamage::None;
+        enemy.Unstun();
+        return enemy;
+    }
+    // Something that flew there from the hero and stops.
+    PlayerProjectile& AddShot(Vec3 place) {
+        const Vec3 way = Normalized(place - hero.Position());
+        SceneObject& object = Instantiate(kKnife, nullptr, {place - way * 0.3f + kUp});
+        PlayerProjectile& shot = *object.GetComponent<PlayerProjectile>();
+        shot.SetConstantFlightDirection(way);
+        shot.SetTargetRoleMask(UnitRole::Enemy);
+        return shot;
+    }
+    PlayerProjectile& Strike(const modifications::Modification& upgrade, EnemyFSM& enemy) {
+        kept_.push_back(upgrade);
+        upgrade->OnUpgradeApply(weapon);
+        PlayerProjectile& shot = AddShot(enemy.Position());
+        upgrade->OnHit(weapon, &shot, &enemy);
+        return shot;
+    }
+    void Kill(EnemyFSM& enemy) {
+        enemy.GetDamageable().DisableImmunity();
+        enemy.GetHit(HitType::UnreflectableDirect, nullptr, 100, kZero);
+    }
+    void Clear() {
+        for (const Ref<EnemyFSM>& enemy : std::vector(EnemyCollection::AllEnemies()))
+            if (enemy) Destroy(enemy->Object());
+        world.Tick();
+    }
+
+    static float Health(const EnemyFSM* enemy) {
+        return enemy ? std::max(enemy->GetDamageable().Health(), 0.0f) : 0;
+    }
+    float FromHero(const EnemyFSM& enemy) { return glm::distance(enemy.Position(), hero.Position()); }
+
+    WeaponGameplayController& weapon = Take("weapon_pistol");
+
+private:
+    std::vector<modifications::Modification> kept_;  // some work on
+};
+
+}  // namespace game
