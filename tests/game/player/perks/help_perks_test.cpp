@@ -1,6 +1,7 @@
 #include "engine/animation/skeleton.h"
 #include "engine/core/random.h"
 #include "engine/render/effects/particle_system.h"
+#include "engine/render/effects/sprite_renderer.h"
 #include "engine/render/effects/trail_renderer.h"
 #include "game/character/key_on_character.h"
 #include "game/core/play/noise_silencer.h"
@@ -11,9 +12,17 @@
 #include "game/player/perks/perks_test.h"
 #include "game/player/perks/rule_perks.h"
 #include "game/player/perks/simple_perks.h"
+#include "game/widgets/world/health_bar_ui.h"
 
 namespace game {
 namespace {
+
+// They rise from whoever heals.
+bool SeesStars() {
+    return std::ranges::any_of(World::Current().FindAll<ParticleSystem>(), [](const ParticleSystem* stars) {
+        return stars->Object().Name() == "Heal effect";
+    });
+}
 
 TEST_F(PerksTest, SneakersMakeHimAQuarterFaster) {
     const float before = Mover().GetRunSpeed();
@@ -38,6 +47,36 @@ TEST_F(PerksTest, EveryKillIsAPieceOfArmor) {
     Kill(AddGuard({3, 0, 3}));
     Pass(0.5f);
     EXPECT_FLOAT_EQ(Stats().Armor(), 0.2f);
+}
+
+TEST_F(PerksTest, WhatHeGainsIsSeenAboveHim) {
+    EnemyFSM& guard = AddGuard({3, 0, 3});
+    const auto kill = [&] { EnemyCollection::instance->RaiseKillEvent(guard); };
+    const auto bar = [&] { return Stats().healthBar->barBack->color.a; };
+    struct Situation {
+        const char* perk;
+        float health;
+        std::function<void()> gain;
+        bool stars;
+    };
+    for (const Situation& now : {Situation{"perk_engagearmor", 9, kill, false},
+                                 {"perk_vampirism", 9, kill, true},
+                                 {"perk_regen", 3.5f, [&] { PassUntil(SeesStars, 4); }, true}}) {
+        SCOPED_TRACE(now.perk);
+        PlayerInventory::instance->ClearItems();
+        PlayerInventory::instance->RemoveLostPerks();
+        PlayerInventory::instance->TakeItem(*ItemsCatalogue().GetItemById(now.perk), true, false);
+        if (auto* perk = PlayerInventory::instance->TryGetPerkInstance<VampirismPerk>())
+            perk->healthRegenChance = 1;
+        Stats().AddHealthArmor(9 - Stats().Health(), 0);
+        Stats().healthBar->FadeHealth();
+        Pass(2.5f);
+        EXPECT_EQ(bar(), 0);
+        Stats().AddHealthArmor(now.health - Stats().Health(), 0);
+        now.gain();
+        EXPECT_EQ(bar() == 1, std::string(now.perk) != "perk_vampirism") << "it came with the blow";
+        EXPECT_EQ(SeesStars(), now.stars);
+    }
 }
 
 TEST_F(PerksTest, HalfOfAWoundHealsWhenNobodyHitsHimForAWhile) {
@@ -69,10 +108,7 @@ TEST_F(PerksTest, OnlyWhatWentThroughHisArmorHeals) {
         const float hurt = Stats().Health();
         Pass(3.5f);
         EXPECT_EQ(Stats().Health() > hurt, now.heals);
-        EXPECT_EQ(std::ranges::any_of(
-                      Find<ParticleSystem>(),
-                      [](const ParticleSystem* stars) { return stars->Object().Name() == "Heal effect"; }),
-                  now.heals);
+        EXPECT_EQ(SeesStars(), now.heals);
         Pass(2);
     }
 }

@@ -61,6 +61,7 @@ TEST_F(HidingTest, StandingStillHeIsABoxUntilHeMoves) {
     Steer({0, -0.1f}, 0.1f);
     EXPECT_TRUE(IsFound());
     EXPECT_TRUE(Mover().SkinHost().BodyRenderer().Enabled());
+    EXPECT_FALSE(world.ActiveScene().Find("Cardboard box"));
 }
 
 TEST_F(HidingTest, WhoStopsInTheMiddleOfABlowHidesAfterIt) {
@@ -170,6 +171,9 @@ TEST_F(HidingTest, OnlyAGuardsClothesFitAndOnlyOnce) {
     HurtHero(1);
     Pass(3.5f);
     EXPECT_TRUE(IsFound());
+    Kill(AddGuard({2, 0, 2}));
+    Pass(5);
+    EXPECT_FALSE(IsFound()) << "the next one's fit as well";
 }
 
 TEST_F(HidingTest, AGuardsClothesLastTenSecondsOfPlay) {

@@ -130,7 +130,7 @@ TEST_F(PerksTest, APocketTurretShootsWhoIsNear) {
 TEST_F(PerksTest, APocketTurretTakesItsTimeAndSeesNoWallThrough) {
     Take<TurretSpawnPerk>("perk_turret");
     AddBox({0, 1, -2}, {8, 2, 0.3f});
-    EnemyFSM &open = AddGuard({0, 0, 5}), &walled = AddGuard({0, 0, -3.5f});
+    EnemyFSM &open = AddGuard({4, 0, 3}), &walled = AddGuard({0, 0, -3.5f});
     for (EnemyFSM* guard : {&open, &walled}) {
         guard->GetDamageable().SetHealth(20);
         guard->Stun(HitType::Indirect, kUp);
@@ -138,8 +138,10 @@ TEST_F(PerksTest, APocketTurretTakesItsTimeAndSeesNoWallThrough) {
     }
     Pass(2.1f);
     HurtHero(1);
-    const float period = Find<HackerTurretAI>()[0]->shootPeriod;
+    const HackerTurretAI& turret = *Find<HackerTurretAI>()[0];
+    const float period = turret.shootPeriod;
     ASSERT_TRUE(PassUntil([&] { return open.GetDamageable().Health() < 20; }, 4));
+    EXPECT_LT(Angle(turret.Object().Forward(), open.Position() - turret.Object().Position()), 10);
     Pass(5.5f * period);
     EXPECT_NEAR(open.GetDamageable().Health(), 20 - 6, 1);
     EXPECT_EQ(walled.GetDamageable().Health(), 20);
@@ -178,6 +180,7 @@ TEST_F(PerksTest, AMirrorSendsHitsBack) {
     HurtHero(1, HitType::Instant);  // a ray of nobody's
     HurtHero(1, HitType::Instant, &guard);
     EXPECT_TRUE(guard.Died());
+    EXPECT_TRUE(world.ActiveScene().Find("Reflected strike"));
     EXPECT_FLOAT_EQ(Stats().Health(), Stats().HealthMax());
     HurtHero(1, HitType::Indirect);
     EXPECT_FLOAT_EQ(Stats().Health(), Stats().HealthMax() - 1) << "an explosion is not sent back";
