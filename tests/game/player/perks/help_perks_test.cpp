@@ -114,7 +114,11 @@ TEST_F(PerksTest, OnlyWhatWentThroughHisArmorHeals) {
 }
 
 TEST_F(PerksTest, WhileWeakHeRegainsHealthUpToAPoint) {
-    Take<HealthRegenPerk>("perk_regen");
+    const HealthRegenPerk& perk = Take<HealthRegenPerk>("perk_regen");
+    Stats().AddHealthArmor(-9, 0);
+    Pass(1.5f * perk.tickTime);
+    EXPECT_NEAR(Stats().Health(), 1 + perk.regenHPPercentagePerTick * Stats().HealthMax(), 0.01f);
+    Stats().AddHealthArmor(10, 0);
     Stats().AddHealthArmor(-7, 0);
     Pass(3.2f);
     EXPECT_GT(Stats().Health(), 4);

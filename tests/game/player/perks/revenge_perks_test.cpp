@@ -204,7 +204,10 @@ TEST_F(PerksTest, GooBitesEnemiesAndArmorsTheHero) {
     EnemyFSM& guard = AddGuard({0, 0, 5}, 0);
     world.Tick(2);
     HurtHero(1, HitType::Melee, &guard);
+    EXPECT_TRUE(world.ActiveScene().Find("Flying goo"));
     ASSERT_TRUE(PassUntil([&] { return !Find<BlackgooTrapAI>().empty(); }, 1));
+    world.Tick();
+    EXPECT_FALSE(world.ActiveScene().Find("Flying goo"));
     EXPECT_TRUE(PassUntil([&] { return guard.Died(); }, 4));
 
     Pass(5);

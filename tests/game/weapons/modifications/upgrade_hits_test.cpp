@@ -216,6 +216,12 @@ TEST_F(UpgradeHitsTest, WhoIsCharmedHandsOverTheKey) {
     EXPECT_TRUE(KeyOnCharacter::instance->HasKey());
 }
 
+TEST_F(UpgradeHitsTest, AShotIntoAWallExplodesThere) {
+    const EnemyFSM& enemy = AddAwake(kPlace);
+    modifications::Explodes(2)->OnHit(weapon, &AddShot(kBeside), nullptr);
+    EXPECT_EQ(Health(&enemy), kTough - 1);
+}
+
 TEST_F(UpgradeHitsTest, ABlastIsHeardAsFarAsEightMetres) {
     EnemyFSM& struck = AddAwake(kPlace);
     const EnemyFSM &near = AddAwake(kPlace + kRight * 7.5f), &far = AddAwake(kPlace + kRight * 8.5f);

@@ -126,6 +126,7 @@ TEST_F(UpgradeHitsTest, AWhirlwindSucksInWhoIsNotBehindAWall) {
     EXPECT_FALSE(boxer.Stunned());
     Pass(0.9f);
     EXPECT_GT(FromHero(open), 3);
+    EXPECT_LT(FromHero(open), 7);
     EXPECT_LT(FromHero(boxer), 2);
     Pass(0.2f);
     EXPECT_FALSE(open.Stunned());
