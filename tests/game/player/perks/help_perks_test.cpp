@@ -251,6 +251,9 @@ TEST_F(PerksTest, DevicesAreSilentWhileHeIsNear) {
     Pass(0.1f);
     EXPECT_TRUE(near.works);
     EXPECT_FALSE(far.works);
+    PutHero(kZero);
+    Pass(0.1f);
+    EXPECT_FALSE(near.works) << "again";
 }
 
 TEST_F(PerksTest, APicklockIsTheKeyOfTheLevel) {

@@ -58,6 +58,7 @@ TEST_F(UpgradeHitsTest, WhatTheyDoIsSeenForAWhile) {
         {"Whirlwind", ForceWhirlwind(), 5},
         {"Frost hit", IceBomb(), 3},
         {"Frost ring", IceBomb(), 6},
+        {"Ice smoke", Frost(), 4},
     };
     for (const auto& [effect, upgrade, seconds] : situations) {
         SCOPED_TRACE(effect);

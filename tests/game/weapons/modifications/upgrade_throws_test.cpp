@@ -54,6 +54,16 @@ TEST_F(UpgradeHitsTest, AHookDragsEverybodyNearAndFlingsSomeAway) {
     }
 }
 
+TEST_F(UpgradeHitsTest, WhomASnowballKillsFliesWithIt) {
+    EnemyFSM& enemy = AddAwake(kPlace, "enemy_johnny", 1);
+    PlayerProjectile& ball = AddShot(kPlace);
+    ball.SetConstantFlightDirection(kRight);
+    const Modification frost = modifications::Frost();
+    frost->OnHit(weapon, &ball, &enemy);
+    Pass(0.3f);
+    EXPECT_GT(enemy.GetSkinHost()->RootBone().Object().Position().x, 0.4f);
+}
+
 TEST_F(UpgradeHitsTest, NothingIsLeftOfWhoIsEaten) {
     for (const bool eats : {true, false}) {
         const Modification hook = modifications::ChainPull(0, eats);
@@ -165,7 +175,10 @@ TEST_F(UpgradeHitsTest, ShardsFlyOnFromTheHit) {
         Destroy(shot.Object());
         Pass(0.06f);
         EXPECT_EQ(world.FindAll<PlayerProjectile>().size(), now.shards);
-        for (PlayerProjectile* shard : world.FindAll<PlayerProjectile>()) Destroy(shard->Object());
+        for (PlayerProjectile* shard : world.FindAll<PlayerProjectile>()) {
+            EXPECT_TRUE(shard->Launched);
+            Destroy(shard->Object());
+        }
         Clear();
     }
 }
