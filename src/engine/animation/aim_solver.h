@@ -33,7 +33,8 @@ public:
     float turnSpeed = 900;      // degrees a second at which the aim follows
     float fadeSeconds = 0.12f;  // for taking and leaving the aim when this is switched on and off
 
-    // The point aimed at: a child of this object, to be moved, or hung below what shall be followed.
+    // The point that is aimed at, a child of this object. Move it, or make it a child of the object that the
+    // aim shall follow.
     SceneObject& Target();
 
     Event<> EventSolved;  // in each tick in which it aimed, once the bones are in place

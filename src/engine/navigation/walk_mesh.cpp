@@ -20,7 +20,7 @@ constexpr int kLongestSearch = 4096;  // polygons
 // Recast's numbers for kinds of ground: 0 is none, 1 to 16 are our areas.
 constexpr unsigned char kForbidden = 17;
 constexpr unsigned char kFirstGate = 18;
-constexpr size_t kGateNumbers = 45;  // after so many parts of gates the numbers begin again
+constexpr size_t kGateNumbers = 45;  // numbers for the ground in doorways; with more doorways some share one
 
 // Pointers that free Recast's objects with Recast's own functions.
 template <typename T, void (*FreeIt)(T*)>

@@ -188,7 +188,8 @@ void Simulation::StopAtFirstHit(Rigidbody& body, Vec3 from, Vec3 to) {
             if (!SphereHits(*collider.shape_, PlaceOf(collider), from, radius, direction, distance, point,
                             normal))
                 return;
-            // Or two colliders that meet in a corner would stop the projectile in turns.
+            // A collider that the projectile touches already doesn't stop it. Otherwise two colliders that
+            // meet in a corner would stop it in turns.
             if (known) return tell(collider);
             nearest = distance;
             met = &collider;

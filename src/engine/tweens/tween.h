@@ -36,9 +36,9 @@ public:
     explicit Tween(std::shared_ptr<TweenState> state) : state_(std::move(state)) {}
 
     Tween& SetDelay(float seconds);
-    Tween& SetEase(Ease ease);                                 // out-quad where none is named
-    Tween& SetEase(Ease ease, float overshoot);                // back
-    Tween& SetEase(Ease ease, float amplitude, float period);  // elastic
+    Tween& SetEase(Ease ease);                                 // Ease::OutQuad if this is never called
+    Tween& SetEase(Ease ease, float overshoot);                // for the Back eases
+    Tween& SetEase(Ease ease, float amplitude, float period);  // for the Elastic eases
     Tween& SetEase(std::function<float(float)> curve);         // part of the time to part of the way
     Tween& SetLoops(int count, Loop loop = Loop::Restart);     // or kEndless; the delay is waited for once
     Tween& SetRealTime(bool realTime = true);                  // runs on while the game is paused or slow

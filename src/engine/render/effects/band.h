@@ -14,7 +14,7 @@ struct Band {
     float width = 0.1f;            // units
     const Curve& widthAlong;
     const Gradient& color;
-    float textureRepeat = 0;  // units; 0 stretches it along the whole
+    float textureRepeat = 0;  // units; 0 stretches it along the whole band
     bool closed = false;
     float textureShift = 0;
 

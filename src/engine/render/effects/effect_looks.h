@@ -13,7 +13,7 @@ std::shared_ptr<Texture> PuffTexture();  // a cloud of smoke
 std::shared_ptr<Texture> RingTexture();
 std::shared_ptr<Texture> StarTexture();  // a spark with four rays
 
-// For effects without a material of their own: unlit, transparent by its alpha.
+// For effects without a material of their own: unlit, and as transparent as their colour's alpha says.
 const std::shared_ptr<Material>& PlainEffectMaterial();
 
 }  // namespace engine

@@ -9,7 +9,7 @@
 namespace engine {
 
 // A band through points that always turns its broad side to the camera. Without a material it is drawn unlit,
-// by its alpha.
+// and as transparent as its colour's alpha says.
 class LineRenderer final : public Renderer {
 public:
     LineRenderer() { castsShadows = false; }
