@@ -11,7 +11,7 @@ struct PellumGameConfig {
     std::string hero_upgrades_cost;  // document
     int range_circle_mode = 0;
     std::string reward_by_contracts = "100,100,110,120,130,140,150,160,170";
-    std::string difficulty_by_contracts;  // like the rewards
+    std::string difficulty_by_contracts;  // written like reward_by_contracts
     int floor_price_mode = 3;
     int shop_price_mode = 1;
     int money_in_shop = 300;

@@ -34,7 +34,7 @@ public:
     // The window's contents. Completed quests that it returns count as shown from now on.
     UIQuests::Data GetQuestData();
     static int GetQuestIndex(const Quest& quest);      // its slot; -1 when the player does not have it now
-    static int GetCompletedIndex(const Quest& quest);  // as above, and -1 until he has completed it
+    static int GetCompletedIndex(const Quest& quest);  // its slot; -1 while it isn't completed
 
     // --- for the rest of the game
     static int GetVisualizedReward(RewardType type);  // amount that is still to be shown

@@ -18,7 +18,7 @@ constexpr float kAfterHostages = 1, kAfterLastHostages = 2;  // seconds for whic
 void PlayerTransitionsHandler::StartAnimation() {
     if (ElevatorStart* elevator = ElevatorStart::instance.Get()) {
         Object().SetPosition(SetY(elevator->Object().Position(), Object().Position().y));
-        Character::instance->SetKinematic();  // he rises through the floor with the cabin
+        Character::instance->SetKinematic();  // the hero rises through the floor with the cabin
         Character::instance->SkinHost().ShowThroughWalls(false);
         elevator->RaiseTransform(Object());
         FreezeAdditionalBones();

@@ -17,7 +17,8 @@ class RewardHeap final : public Component {
 public:
     // Whether by an advert, and the button's place on the screen.
     Event<RewardHeap&, bool, Vec3> EventRewardClicked;
-    Event<RewardHeap&> RewardHeapShowed;  // raised once, when the player first sees the bubble
+    // Raised once, when the bubble first appears, disappears or shows its buttons.
+    Event<RewardHeap&> RewardHeapShowed;
 
     Ref<SceneObject> bubblePos;
     float appearRange = 20;     // metres from the hero at which the bubble appears

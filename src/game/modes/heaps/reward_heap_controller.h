@@ -13,7 +13,7 @@ namespace game {
 // Puts rewards on the marked places of the tower's levels, and hands them over for gems or an advert.
 class RewardHeapController final : public SingletonMono<RewardHeapController> {
 public:
-    static inline Event<RewardType> HeapShowed;  // when a heap is seen for the first time
+    static inline Event<RewardType> HeapShowed;  // once for each heap, with its RewardHeapShowed
     // The amount, and whether the player paid with gems.
     static inline Event<RewardType, int, bool> HeapClaimed;
 

@@ -99,7 +99,8 @@ void MechEnemyDamageService::Target_OnHit(const MechEnemyHit& hit) {
 }
 
 void MechEnemyDamageService::PlayHitFxIfPossible(const MechEnemy& enemy, Vec3 hitPosition) const {
-    // Metres; the ray begins before the hit point, by so many times the way to the bone.
+    // The ray is kRay metres long. It begins in front of the hit point, kBefore times as far away as the bone
+    // lies behind it.
     constexpr float kRay = 10, kBefore = 5;
     constexpr float kSeconds = 2;
     const Vec3 way = SetY(enemy.HitBone->Position() - hitPosition, 0);

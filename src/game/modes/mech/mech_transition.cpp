@@ -40,7 +40,7 @@ constexpr float kRamHeight = 1.5f;                      // metres over the floor
 
 // The speed at the end of a movement with Ease::InQuad that takes kRamTime.
 float ArrivalSpeed(float distance) {
-    constexpr float kLast = 0.01f;  // part of the time
+    constexpr float kLast = 0.01f;  // part of the time in which the speed is measured
     constexpr float kGone = (1 - kLast) * (1 - kLast);
     return distance * (1 - kGone) / (kRamTime * kLast);
 }

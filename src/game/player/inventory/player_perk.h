@@ -14,7 +14,7 @@ public:
     virtual std::string GetPerkValue() const { return ""; }
     // The perk will bring the hero back from his next death.
     virtual bool WillRevive() const { return false; }
-    virtual bool IsReviving() const { return false; }  // the perk is bringing him back now
+    virtual bool IsReviving() const { return false; }  // the perk is bringing the hero back now
 
 protected:
     virtual bool FindsWork() const { return true; }  // the perk could do something in the running level

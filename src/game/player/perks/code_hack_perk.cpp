@@ -29,7 +29,7 @@ void CodeHackPerk::OnCreated() {
 
 // The text jumps up, stays to be read, and flies off. Heights are in canvas units, times in seconds.
 void CodeHackPerk::HackedTextAnimation() {
-    constexpr int kHeight = 1;  // axis
+    constexpr int kHeight = 1;  // the Y axis
     RectTransform& place = text_->Rectangle();
     tween::Kill(text_.Get());
     tween::Kill(&place);

@@ -89,7 +89,7 @@ public:
     const Template* effect = nullptr;
     float effectDelay = 0.7f;  // seconds
     float wakeUpDelay = 1.5f;
-    float timeToRevive = 1.5f;  // seconds from when the hero begins to rise
+    float timeToRevive = 1.5f;  // seconds that the hero takes to rise
 
 protected:
     PrefsWrapperDeepSaveBool& ReviveUsed() const override;

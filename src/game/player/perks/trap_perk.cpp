@@ -15,7 +15,8 @@
 namespace game {
 namespace {
 constexpr float kSplashTime = 2;  // seconds
-// For a cast that finds walls, even one that the hero touches.
+// Units: height and radius of the ball that looks for walls. It is thinner than the hero, so that it also
+// finds a wall that he touches.
 constexpr float kChest = 1.2f, kGooRadius = 0.25f;
 constexpr float kFloorSearch = 3;  // units
 

@@ -17,7 +17,7 @@ namespace game {
 namespace {
 constexpr Vec3 kRayHeight = kUp * 0.25f;  // of rays, above the place where shots begin
 constexpr float kRayReachK = 3;           // factor on the weapon's reach
-constexpr float kShortLife = 3;           // seconds; projectiles with a longer life fly very far
+constexpr float kShortLife = 3;           // seconds; if a projectile lives longer, the aim ignores its range
 constexpr float kRayPush = 1.4f, kRayLift = 0.55f;
 
 // A projectile is on its way to the target, so that the next shot is aimed at another one.
