@@ -34,14 +34,15 @@ struct KeyLook {
     Color top, below, lip;
 };
 inline constexpr KeyLook kGreenKey{Color::Hex(0x9BEF5A), Color::Hex(0x2FB457),
-                                   Color::Hex(0x14803F)};  // go on
+                                   Color::Hex(0x14803F)};  // for going on
 inline constexpr KeyLook kOrangeKey{Color::Hex(0xFFB43A), Color::Hex(0xF58A1E),
-                                    Color::Hex(0xA9520C)};  // take, buy
+                                    Color::Hex(0xA9520C)};  // for taking and buying
 inline constexpr KeyLook kBlueKey{Color::Hex(0x5468B8), Color::Hex(0x3A4A8C),
-                                  Color::Hex(0x232C5C)};  // everything else
-inline constexpr KeyLook kRedKey{Color::Hex(0xFF7A8E), Color::Hex(0xF5405E), Color::Hex(0x8E1233)};  // close
+                                  Color::Hex(0x232C5C)};  // for everything else
+// for closing
+inline constexpr KeyLook kRedKey{Color::Hex(0xFF7A8E), Color::Hex(0xF5405E), Color::Hex(0x8E1233)};
 inline constexpr KeyLook kVioletKey{Color::Hex(0xC79BFF), Color::Hex(0x7A3FE0),
-                                    Color::Hex(0x4A1F9C)};  // advert
+                                    Color::Hex(0x4A1F9C)};  // for adverts
 
 // --- texts and icons
 // Text that can be read on any background: white with a dark rim. It shrinks when a translation is too long.

@@ -49,7 +49,7 @@ void BuildGoldenJohnny(SceneObject& enemy) {
     enemy.AddComponent<RunAwayModFSM>();
     enemy.AddComponent<ConeTargeting>();
     AddEars(enemy, 0);
-    enemy.AddComponent<RifleAttackModFSM>();  // he never attacks with it
+    enemy.AddComponent<RifleAttackModFSM>();  // every enemy must have an attack; this one never uses it
     AddMoney(enemy, 20, 1);
 }
 

@@ -33,7 +33,7 @@ using FurnitureTable = std::map<std::string, FurnitureLooks>;
 const FurnitureTable& OfficeFurniture();
 const FurnitureTable& IceBaseFurniture();
 const FurnitureTable& ShipFurniture();
-const FurnitureTable& TrainFurniture();  // not replaced by other locations
+const FurnitureTable& TrainFurniture();  // looks the same in all locations
 // Returns the look of a piece in a location with this furniture. Without meshes, the location has no look of
 // its own for it.
 FurnitureLooks LooksOf(const std::string& name, const FurnitureTable& location);

@@ -124,7 +124,7 @@ void BuildIceField(SceneObject& object) {
 
 // Nothing but sea, a few islands, and small boats that keep out of the ship's way.
 void BuildSea(SceneObject& object) {
-    // Mixed with the sea's colour.
+    // The sea's colour is mixed in, as if it shone through.
     constexpr Color kCrest = Color::Hex(0x5cc8d8), kFoam = Color::Hex(0xa6e3ec);
     const Mesh crest = shapes::Disc(0, 1, 9).Paint(kCrest), foam = shapes::Disc(0, 1, 9).Paint(kFoam);
     Scatter scatter(kSeed);

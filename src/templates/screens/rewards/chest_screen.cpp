@@ -141,7 +141,7 @@ void AddChestScreen(SharedScreens& screens) {
         screen.uiRewardTokens = &BonusTokensCard();
         screen.dataPreparer.chests = chests;
         screen.dataPreparer.bestPrizePreviews = {&preview};
-        screen.dataPreparer.fakeChanceRangePerOffer = {{0, 0}};  // only a spin's chance is known
+        screen.dataPreparer.fakeChanceRangePerOffer = {{0, 0}};  // unused: these prizes know their chance
         screen.openButton = &openButton;
         screen.skipButton = &skip;
         screen.skipButtonRoot = &skipRoot.Object();

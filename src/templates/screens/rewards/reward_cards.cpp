@@ -47,7 +47,7 @@ Card& AddIconCard(SceneObject& object, const IconCardLook& look) {
 const Template kIconCard{"Reward", [](SceneObject& object) { AddIconCard<UIIconRewardItem>(object, {}); }};
 const Template kShardsCard{"Shards", [](SceneObject& object) {
                                auto& card = AddIconCard<UIRewardItemShards>(object, {});
-                               // The bar with the shards stays for a while.
+                               // The card stays until the bar with the shards has closed. Its icon must not.
                                card.shouldHideIconOnAmountReduce = true;
                            }};
 

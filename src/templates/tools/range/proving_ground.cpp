@@ -30,7 +30,7 @@ class ProvingLane final : public Component {
 public:
     modifications::Kind kind;
     std::string enemy;
-    float again = 8;  // seconds
+    float again = 8;  // seconds from one shot to the next pair of enemies
 
     void OnStarted() override { StartRoutine(Repeat()); }
 

@@ -147,7 +147,7 @@ Modification Zombifies(bool upgrade) {
     return Make<ZombifyModSO>([=](ZombifyModSO& mod) {
         mod.isUpgrade = upgrade;
         mod.suicideTime = upgrade ? 24 : 12;
-        mod.suicideDamage = 2;  // of 3 health, so that he dies at the second time
+        mod.suicideDamage = 2;  // of the zombie's 3 health, so that he dies at the second time
         mod.zombieToSpawn = &kZombieFriend.prefab;
     });
 }

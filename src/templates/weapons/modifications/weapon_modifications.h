@@ -26,15 +26,15 @@ Modification PanicBomb();                              // the enemy runs to othe
 Modification Shards(int count, bool explode = false);  // a fan of shards at every hit
 
 // --- changes to an enemy who was hit, each with its projectile, which does no damage itself
-Modification Fattens(bool upgrade = false);                  // fries
-Modification Poisons(bool upgrade = false);                  // potions
-Modification Frost();                                        // frostballs
-Modification IceBomb();                                      // snowy bombs
-Modification Charms(bool upgrade = false);                   // mind darts
-Modification Shrinks();                                      // shrink rays
-Modification Shocks();                                       // shock bullets
-Modification ChainLightning(int enemies);                    // shock bullets
-Modification ChainPull(float armor = 0, bool eats = false);  // chain hooks
+Modification Fattens(bool upgrade = false);                  // by fries
+Modification Poisons(bool upgrade = false);                  // by potions
+Modification Frost();                                        // by frostballs
+Modification IceBomb();                                      // by snowy bombs
+Modification Charms(bool upgrade = false);                   // by mind darts
+Modification Shrinks();                                      // by shrink rays
+Modification Shocks();                                       // by shock bullets
+Modification ChainLightning(int enemies);                    // by shock bullets
+Modification ChainPull(float armor = 0, bool eats = false);  // by chain hooks
 
 // --- changes to a killed enemy
 Modification Burns();

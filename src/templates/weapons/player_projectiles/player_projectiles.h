@@ -8,8 +8,8 @@ namespace game {
 
 extern const Template kHeroBullet;
 extern const Template kShockBullet;  // no damage
-extern const Template kKnife;        // sticks
-extern const Template kArrow;        // sticks
+extern const Template kKnife;        // sticks in its target
+extern const Template kArrow;        // sticks in its target
 extern const Template kShuriken;     // flies on to two more enemies
 extern const Template kBoomerang;    // PlayerProjectileBoomerang
 extern const Template kRocket;
