@@ -8,7 +8,7 @@ namespace game {
 // The values that the publisher can change without a new build. Texts named as documents hold JSON; an empty
 // one is no document.
 struct PellumGameConfig {
-    std::string hero_upgrades_cost;  // document
+    std::string hero_upgrades_cost;  // a JSON document
     int range_circle_mode = 0;
     std::string reward_by_contracts = "100,100,110,120,130,140,150,160,170";
     std::string difficulty_by_contracts;  // written like reward_by_contracts
@@ -28,14 +28,14 @@ struct PellumGameConfig {
     int show_blood = 1;
     int slicing_enemies = 1;
     int cloud_on = 0;
-    std::string first_shop_config;    // document
-    std::string z_quests_settings;    // document
-    std::string z_item_cost_config;   // document
-    std::string z_enemy_loot_config;  // document
+    std::string first_shop_config;    // a JSON document
+    std::string z_quests_settings;    // a JSON document
+    std::string z_item_cost_config;   // a JSON document
+    std::string z_enemy_loot_config;  // a JSON document
     int gem_rush_reward_multiplier = 3;
-    std::string z_purchases_settings;       // document
-    std::string z_event_config_collection;  // document
-    std::string z_ice_base_event_config;    // document
+    std::string z_purchases_settings;       // a JSON document
+    std::string z_event_config_collection;  // a JSON document
+    std::string z_ice_base_event_config;    // a JSON document
     float ad_chest_delay_minutes = 60;
     int ad_chest_count = 5;
     int data_protection_applies = 0;  // 1: the player may ask what becomes of his data
