@@ -30,7 +30,7 @@ std::string Yard() {
     return text + "]}";
 }
 
-// Aim: no tick over 11 ms, and nothing left after ten seconds.
+// Aim: no tick takes more than 11 ms, and after ten seconds no broken pieces are left.
 void BlowUpYard(benchmark::State& state) {
     AddAllThings(ThingCatalogue::Shared());
     double longest = 0;
@@ -43,7 +43,7 @@ void BlowUpYard(benchmark::State& state) {
         world.Tick(90);
         state.ResumeTiming();
         for (int tick = 0; tick < 90 * 10; ++tick) {
-            const std::clock_t start = std::clock();  // of this program alone, whatever else runs
+            const std::clock_t start = std::clock();  // processor time of this program alone
             if (tick == 0)
                 BreakablesUtil::AoeBreak({kSide, 0, kSide}, 100, masks::kUnlessIgnored,
                                          BreakSource::FromExplosion, 3);

@@ -21,7 +21,7 @@ void MenuTick(benchmark::State& state) {
 }
 BENCHMARK(MenuTick)->Unit(benchmark::kMicrosecond);
 
-// A picture of it; the argument says how many labels change each time.
+// One drawn frame of the menu; the argument says how many labels change before each.
 void MenuPicture(benchmark::State& state) {
     setenv("SDL_VIDEODRIVER", "offscreen", 0);
     World world;
@@ -31,7 +31,7 @@ void MenuPicture(benchmark::State& state) {
     world.Tick(2);
     std::vector<Text*> texts = world.FindAll<Text>();
     int count = 0;
-    world.System<RenderSystem>().Draw();  // the first one draws letters and icons
+    world.System<RenderSystem>().Draw();  // not measured: the first frame also draws all letters and icons
     for (auto _ : state) {
         for (int i = 0; i < state.range(0); ++i) texts[i]->text = std::to_string(++count);
         world.System<RenderSystem>().Draw();

@@ -17,7 +17,7 @@ using namespace game;
 
 namespace {
 
-// A long level in which a hundred guards walk their rounds, each with his cone.
+// A long level in which a hundred guards walk their rounds, each with a cone of vision.
 struct GuardedLevel {
     static constexpr int kGuards = 100;
 
@@ -34,7 +34,7 @@ struct GuardedLevel {
         world.Tick(180);
     }
 
-    // Out of the hero's sight, between two points with nothing in the way.
+    // The guard walks out of the hero's sight, between two points with nothing in the way.
     void AddGuard() {
         for (;;) {
             const auto from = AnyPlace(), to = AnyPlace();

@@ -11,8 +11,8 @@ using namespace game;
 
 namespace {
 
-// From asking for a level to its first tick of play: file, checks, objects, flow, menus, and where one can
-// walk. A player does not notice less than 150 ms.
+// The time from the request for a level to its first tick of play: file, checks, objects, flow, menus and
+// navigation mesh. A player does not notice less than 150 ms.
 void LoadLevel(benchmark::State& state, const char* level) {
     KeyValueStore::Shared().Close();
     Input::SetScreen({540, 960});
@@ -20,7 +20,7 @@ void LoadLevel(benchmark::State& state, const char* level) {
     RunOptions options;
     options.level = level;
     StartGame(world, options);
-    world.Tick(30);  // the managers that outlive the levels
+    world.Tick(30);  // creates the managers that outlive the levels
     for (auto _ : state) {
         world.LoadScene(level);
         world.Tick(2);

@@ -40,7 +40,7 @@ public:
     Navigation& navigation = world.System<Navigation>();
 };
 
-// So that the mesh is made anew, and not remembered from the round before.
+// Changes a setting by a hair, so that the mesh is built anew instead of taken from the cache.
 void ForgetMeshes(Navigation& navigation) {
     Navigation::Settings settings = navigation.GetSettings();
     settings.slope = std::nextafter(settings.slope, 90.0f);
@@ -92,7 +92,7 @@ void HundredAgents(benchmark::State& state, bool bodies) {
     }
     int tick = 0;
     for (auto _ : state) {
-        // Each finds a new way every ten seconds.
+        // Each agent finds a new way every ten seconds.
         if (NavigationAgent& agent = *agents[tick / 9 % 100]; tick++ % 9 == 0)
             agent.SetDestination(Somewhere(tick));
         level.world.Tick();

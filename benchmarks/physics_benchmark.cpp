@@ -60,7 +60,7 @@ void ThousandRaysAmongManyBoxes(benchmark::State& state) {
 }
 BENCHMARK(ThousandRaysAmongManyBoxes)->Unit(benchmark::kMillisecond);
 
-// Walks to and fro; by the laws of physics or, kinematic, by its own.
+// Walks to and fro. A dynamic body is given a velocity, a kinematic one is moved.
 class Walker final : public Component {
 public:
     int number = 0;

@@ -43,7 +43,8 @@ std::vector<EnemyFSM*> AddUnits(Scene& scene) {
     return units;
 }
 
-// Half of them the hero's, chasing units; the others bullets of the enemies. Whatever hits is replaced.
+// Half of the projectiles are the hero's and chase units, the others are bullets of the enemies. Each one
+// that hits is replaced.
 void ProjectilesInFlight(benchmark::State& state) {
     KeyValueStore::Shared().Close();
     World world;

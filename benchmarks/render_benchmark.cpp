@@ -70,13 +70,13 @@ struct CrowdedRoom {
     std::vector<SceneObject*> figures;
 };
 
-// On a machine without a graphics card this measures its stand-in too; the small window keeps that part low.
+// Without a graphics card this also measures the software renderer; the small window keeps its part low.
 void DrawCrowd(benchmark::State& state) {
     setenv("SDL_VIDEODRIVER", "offscreen", 0);
     Window window({.width = 90, .height = 160});
     CrowdedRoom room(state.range(0));
     RenderSystem& renderer = room.world.System<RenderSystem>();
-    renderer.Draw();  // sends all meshes
+    renderer.Draw();  // sends all meshes to the graphics card
     for (auto _ : state) {
         room.Walk();
         room.world.Tick();
@@ -89,7 +89,7 @@ void DrawCrowd(benchmark::State& state) {
 }
 BENCHMARK(DrawCrowd)->ArgName("whole bodies")->Arg(0)->Arg(1)->Unit(benchmark::kMicrosecond);
 
-// What a crowd costs a tick that nobody sees.
+// What a crowd costs in a tick after which nothing is drawn.
 void TickCrowdUnseen(benchmark::State& state) {
     CrowdedRoom room(true);
     for (auto _ : state) room.world.Tick();

@@ -17,7 +17,7 @@ using namespace game;
 
 namespace {
 
-// The room, with a hundred more who walk about in it.
+// The level "room", with a hundred more people who walk about in it.
 struct FullRoom {
     FullRoom() {
         KeyValueStore::Shared().Close();
@@ -38,7 +38,7 @@ struct FullRoom {
         }
         world.Tick(90);
     }
-    // How many of them are on their way.
+    // How many of the added people are walking.
     int Walking() const {
         return static_cast<int>(std::ranges::count_if(people, [](const SceneObject* person) {
             return person->GetComponent<Animator>()->GetBool("Walking");
@@ -56,7 +56,8 @@ void TickFullRoom(benchmark::State& state) {
 }
 BENCHMARK(TickFullRoom)->Unit(benchmark::kMicrosecond);
 
-// Aim: less than 100 draw calls. The time is that of the graphics card, or of its stand-in.
+// Aim: less than 100 draw calls. The time is that of the graphics card, or of the software renderer if there
+// is none.
 void DrawFullRoom(benchmark::State& state) {
     setenv("SDL_VIDEODRIVER", "offscreen", 0);
     Window window({.width = 540, .height = 960});

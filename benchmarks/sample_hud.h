@@ -20,7 +20,7 @@
 #include "templates/widgets/look.h"
 #include "templates/widgets/overhead.h"
 
-// A level with everything over it that can be there at once, to measure and to look at.
+// A level under every part of the HUD that can be shown at once, to measure and to look at.
 namespace sample {
 using namespace game;
 
@@ -58,7 +58,7 @@ inline SceneObject& BuildLevelWithHud(Scene& scene) {
     return hero;
 }
 
-// What a fight with a boss shows.
+// Shows all that the HUD has in a fight with a boss.
 inline void ShowAll(SceneObject& hero) {
     UIConnector& hud = *UIConnector::instance;
     hud.uiGameMenu->Appear();

@@ -49,7 +49,7 @@ static void ThousandRoutinesThatGoOnEveryTick(benchmark::State& state) {
 }
 BENCHMARK(ThousandRoutinesThatGoOnEveryTick)->Unit(benchmark::kMicrosecond);
 
-// What a hit does: something appears and is gone a moment later.
+// What each hit in a fight does: an effect appears, and is destroyed a moment later.
 static void InstantiateAndDestroy(benchmark::State& state) {
     World world;
     const Template spark{"spark", [](SceneObject& object) {
@@ -79,7 +79,7 @@ static void LoadLevelOfTenThousandObjects(benchmark::State& state) {
 BENCHMARK(LoadLevelOfTenThousandObjects)->Unit(benchmark::kMillisecond);
 
 namespace {
-// Ten thousand objects that are built outside of the measurement and end in it.
+// Ten thousand objects that are built outside of the measurement and destroyed in it.
 void EndTenThousand(benchmark::State& state, auto prepare, auto end) {
     World world;
     for (auto _ : state) {

@@ -9,7 +9,7 @@ namespace {
 
 const std::filesystem::path kFile = std::filesystem::temp_directory_path() / "game-benchmark.db";
 
-// Reads ask memory alone, so that play may read saved values wherever it likes.
+// Reading only looks into memory, so the game may read saved values wherever it likes.
 void ReadSavedValue(benchmark::State& run) {
     KeyValueStore::Shared().Open(kFile);
     GameState state;
@@ -20,7 +20,7 @@ void ReadSavedValue(benchmark::State& run) {
 }
 BENCHMARK(ReadSavedValue);
 
-// What a scene load costs after a change of flow.
+// What it costs to write the saved state when a scene is loaded after a change of flow.
 void FlushChangedRun(benchmark::State& run) {
     KeyValueStore::Shared().Open(kFile);
     GameState state;

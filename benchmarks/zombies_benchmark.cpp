@@ -19,7 +19,7 @@ using namespace game;
 
 namespace {
 
-// Twenty zombies around a hero who has every perk at its highest level, and nobody falls.
+// Twenty zombies around a hero who has every perk at its highest level. Nobody dies.
 struct FullFight {
     FullFight() {
         KeyValueStore::Shared().Close();
@@ -29,7 +29,7 @@ struct FullFight {
         options.level = "zombies/car_park";
         StartGame(world, options);
         world.Tick(90 * 3);
-        Input::Press(1, {0.5f, 0.7f});  // he runs, and play begins
+        Input::Press(1, {0.5f, 0.7f});  // the hero runs, and play begins
         world.Tick();
         Input::Move(1, {0.5f, 0.6f});
         world.Tick(90);
