@@ -9,9 +9,9 @@
 
 namespace game {
 
-// Stands where he is put and takes what comes.
+// An enemy who stands where he is put, does nothing and can be hit.
 class Dummy final : public EnemyFSM {
-    void OnStarted() override {}  // has no numbers to look up
+    void OnStarted() override {}  // the base class would look up the enemy's numbers, and this one has none
     void Cycle(float) override {}
 };
 
@@ -39,11 +39,11 @@ protected:
         return enemy;
     }
 
-    // He can use it after a moment.
+    // The hero can use the weapon after a moment.
     WeaponGameplayController& Take(const std::string& id) {
         return *GiveWeapon(WeaponKindOf(id)).GetComponent<WeaponGameplayController>();
     }
-    // Seconds until it happens; a large number when it never does.
+    // Seconds until the condition holds; a large number when it never does.
     template <typename Condition>
     float TimeUntil(Condition condition, float longest = 5) {
         const double start = Time::Now();

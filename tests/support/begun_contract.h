@@ -28,7 +28,7 @@ protected:
         saved.Flush();
     }
 
-    // What belongs to the contract, however often he plays elsewhere.
+    // What the player has in his contract, and must find again after he has played elsewhere.
     static std::vector<std::string> Run() {
         const CharacterState& hero = *CharacterState::instance;
         std::vector<std::string> run{std::to_string(CoreLoopFlowState::instance->CurrentPackIndex.Value()),
@@ -44,7 +44,7 @@ protected:
 
     static bool InCoreLoop() { return InLevel() && CurrentFlow() == LevelFlowType::Core; }
 
-    // In a level of an event, up to the choice that he has then.
+    // In a level of a live event: the hero dies, and the screen opens that offers to try again or to leave.
     void Die() {
         ASSERT_TRUE(SteerIntoPlay());
         LetGo();
@@ -60,7 +60,7 @@ protected:
         EXPECT_EQ(Run(), run_);
     }
 
-    std::vector<std::string> run_;  // as he left it
+    std::vector<std::string> run_;  // what Run() returned before the player left the contract
 };
 
 }  // namespace game

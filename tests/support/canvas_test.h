@@ -13,7 +13,7 @@ protected:
         canvasPart.Refresh();
     }
 
-    // An image around a point of the canvas, from its lower left corner.
+    // Adds an image of this size; `middle` is measured from the lower left corner of the parent.
     engine::Image& AddBox(engine::SceneObject& parent, const std::string& name, engine::Vec2 middle,
                           engine::Vec2 size) {
         engine::RectTransform& rect = AddRect(parent, name).SetAnchors({0, 0}).SetSizeDelta(size);

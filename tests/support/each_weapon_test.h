@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Runs once with each weapon that there is. Guards are there in the flesh but do no harm.
+// Runs once with each weapon. The guards are real ones, but their hits do no damage.
 class EachWeaponTest : public ArmedHeroTest, public testing::WithParamInterface<std::string> {
 protected:
     EachWeaponTest() {

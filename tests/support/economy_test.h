@@ -13,8 +13,8 @@
 #include "game/economy/rewards/reward_manager.h"
 #include "support/saved_game.h"
 
-// A new player with an empty wallet, and with the managers that book what he is given. The level flow and the
-// live events say what a test sets.
+// A new player with an empty wallet, and with the managers that book what he is given. In place of the level
+// flow and the live events stand small ones, whose answers a test sets.
 class EconomyTest : public SavedGameTest {
 protected:
     struct Progress : game::LevelProgress {

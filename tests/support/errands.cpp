@@ -44,7 +44,7 @@ std::vector<Tube> Tubes() {
     return tubes;
 }
 
-// Before a door that is still locked, on the side from which one can get there.
+// The way to a door that is still locked, on the side that the hero can reach.
 std::optional<Vec3> LockedDoor(const std::vector<Tube>& tubes) {
     constexpr float kThreshold = 0.9f;  // metres from its middle
     for (const KeyDoor* door : Find<KeyDoor>())
@@ -64,7 +64,7 @@ std::optional<Vec3> WantedKey() {
     return keys.front()->Object().Position();
 }
 
-// For whom the exit stays shut.
+// A hostage who has to be freed before the exit opens.
 std::optional<Vec3> WantedHostage() {
     if (LevelEndNode::instance->IsOpen()) return std::nullopt;
     for (const HostageAI* hostage : Find<HostageAI>())
@@ -79,13 +79,13 @@ bool AnythingIsOn() {
 }
 
 bool Waits(const MiniGameOverlay* puzzle) { return puzzle && puzzle->IsOpen() && puzzle->ControlsEnabled(); }
-// The first safe teaches while it is being turned.
+// At the first safe a tutorial keeps the controls off until the player begins to turn the dial.
 bool DialWaits() {
     const UISafeMiniGame* dial = UISafeMiniGame::instance.Get();
     return Waits(dial) || (dial && dial->IsOpen() && dial->tutorial->ActiveSelf());
 }
 
-// A rifle that he has to take before he may leave.
+// A sniper's rifle that the hero has to use before the exit opens.
 std::optional<Vec3> WaitingRifle() {
     const SniperGameplay* nest = SniperGameplay::instance.Get();
     if (!nest || LevelEndNode::instance->IsOpen()) return std::nullopt;
@@ -135,14 +135,14 @@ Vec3 Errands::Next() {
 }
 
 Vec3 Errands::LookRound() {
-    // While one feeds the boss's shield nothing else hurts him.
+    // While this generator feeds the boss's shield, nothing hurts the boss.
     const TeslaGenerator* generator =
         TeslaController::instance ? TeslaController::ActiveGenerator() : nullptr;
     if (generator && generator->IsActive()) return generator->Object().Position();
     if (const EnemyFSM* boss = LivingBoss()) return boss->Position();
     if (const std::optional<Vec3> rifle = WaitingRifle()) return *rifle;
     if (const std::optional<Vec3> zombies = ZombieGoal()) return *zombies;
-    if (!LevelEndNode::instance) return HeroPlace();  // once the mech is lost nothing leads on
+    if (!LevelEndNode::instance) return HeroPlace();  // nothing leads on in a mech's level without its mech
     const std::vector<Tube> tubes = Tubes();
     for (const std::optional<Vec3>& place :
          {WantedSwitch(), WantedKey(), WantedHostage(), std::optional(Exit())})
@@ -151,7 +151,7 @@ Vec3 Errands::LookRound() {
     return LockedDoor(tubes).value_or(Exit());
 }
 
-// Where something is switched off that still is in the way: a button, or the puzzle of a terminal or safe.
+// Where the hero can switch off what still bars his way: at a button, or at the puzzle of a terminal or safe.
 std::optional<Vec3> Errands::WantedSwitch() {
     const bool exitWaits = !LevelEndNode::instance->IsOpen();
     if (!exitWaits && !AnythingIsOn()) return std::nullopt;
@@ -175,7 +175,7 @@ std::optional<Vec3> Errands::WantedSwitch() {
     return nearest;
 }
 
-// Where the code of a keypad is written that he has not come near enough to read.
+// The place of the note with a keypad's code, until the hero has come near enough to read it.
 std::optional<Vec3> Errands::UnreadNote(const DeviceDisablerMiniGame& terminal) {
     constexpr float kReadable = 7;  // metres
     const WorldText* note = terminal.codeText.Get();

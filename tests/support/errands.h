@@ -17,7 +17,8 @@ public:
     Vec3 Next();
     static Vec3 Exit();
 
-    // The puzzle of a terminal or a safe that is open, solved by a finger on the picture.
+    // Whether a terminal's or safe's puzzle is open, or a sniper's scope with targets. SolvePuzzle() solves
+    // it.
     static bool PuzzleWaits();
     static void SolvePuzzle();
 
@@ -30,8 +31,8 @@ private:
 
     std::string readCode_;
     Vec3 next_{0};
-    int64_t seen_ = 0;  // the tick in which he looked
-    int level_ = 0;     // and the load of his level
+    int64_t seen_ = 0;  // the tick in which the hero last looked round
+    int level_ = 0;     // what Time::LevelLoads() was then
 };
 
 }  // namespace game

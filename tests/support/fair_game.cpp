@@ -26,7 +26,7 @@
 
 namespace game {
 namespace {
-// What a hurt hero buys first, and what helps him last of all.
+// The order in which the player buys: first aid if the hero is hurt, then the rest, and tokens last.
 int LeastUrgent(const ProposalSlot& slot) {
     const UIProposalCardShop* card = slot.rollingCards->CentralCard();
     const PlayerItem* item = card ? card->Item() : nullptr;
@@ -35,7 +35,7 @@ int LeastUrgent(const ProposalSlot& slot) {
     return dynamic_cast<const PlayerTokenItem*>(item) ? 2 : 1;
 }
 
-// Below a turret or on a plate that may come alive: money is not worth that.
+// Whether a turret watches the place, or a plate is there that may come alive. Coins aren't worth that.
 bool IsDangerous(Vec3 place) {
     constexpr float kPlate = 1.8f;  // metres
     const auto isNear = [&](const Component& device, float reach) {
@@ -48,7 +48,7 @@ bool IsDangerous(Vec3 place) {
            });
 }
 
-// Once he sits inside.
+// The mech, once the hero sits inside.
 const MechTarget* TheMech() {
     if (Gameplay::mode != GameModeType::MechHijack) return nullptr;
     return World::Current().FindFirst<MechTarget>();
@@ -60,11 +60,11 @@ int FairGame::Number(const char* name, int otherwise) {
     return text ? std::atoi(text) : otherwise;
 }
 
-// --- where he wants to go
+// --- where the player wants to go
 
-// Who runs from him with his pockets full, once he was on the screen.
+// The nearest enemy who runs away with treasure, if the player has seen him on the screen.
 std::optional<Vec3> FairGame::NearestRunaway() {
-    constexpr float kSight = 7.5f, kTooFar = 30;  // metres; nobody goes all the way back for one
+    constexpr float kSight = 7.5f, kTooFar = 30;  // metres; the player chases nobody who is further away
     std::optional<Vec3> nearest;
     float shortest = kTooFar;
     for (const Ref<EnemyFSM>& enemy : EnemyCollection::AllEnemies()) {
@@ -81,7 +81,7 @@ std::optional<Vec3> FairGame::NearestRunaway() {
     return nearest;
 }
 
-// Who can be freed on the way, as the counter of the hostages asks him to.
+// A hostage who can be freed on the way, as the counter of the hostages asks the player to.
 std::optional<Vec3> FairGame::HostageInSight() {
     constexpr float kSight = 9, kReach = 1.5f;  // metres
     for (const HostageAI* hostage : Find<HostageAI>()) {
@@ -93,8 +93,8 @@ std::optional<Vec3> FairGame::HostageInSight() {
     return std::nullopt;
 }
 
-// Coins a few steps off his way, while he is armed and nobody is after him. What he can't get at once he
-// leaves.
+// Coins a few steps off the hero's way, while he is armed and nobody is after him. He gives up coins that he
+// can't get in time.
 std::optional<Vec3> FairGame::CoinsNearby() {
     constexpr float kDetour = 6, kPatience = 2.5f;  // metres, seconds
     const auto isAngry = [](const Ref<EnemyFSM>& enemy) { return !enemy->Died() && enemy->IsAggroed(); };
@@ -120,7 +120,7 @@ std::optional<Vec3> FairGame::CoinsNearby() {
 
 Vec3 FairGame::Goal(Style style) {
     if (style == Style::OnCarpet) return Errands::Exit();
-    if (ZombieGoal()) return NextGoal();  // he has no time for anything else
+    if (ZombieGoal()) return NextGoal();  // among zombies there is no time for anything else
     if (const std::optional<Vec3> frozen = FrozenGoal()) return *frozen;
     if (const std::optional<Vec3> rich = NearestRunaway()) return *rich;
     if (const std::optional<Vec3> hostage = HostageInSight()) return *hostage;
@@ -128,10 +128,10 @@ Vec3 FairGame::Goal(Style style) {
     return coins.value_or(NextGoal());
 }
 
-// --- what stops him on his way
+// --- the shop
 
-// What he can pay for, from the left, but first aid first if he needs it; each card once. While he is well he
-// keeps some money for first aid. False when nothing is left for him.
+// Buys one thing that the player can pay for, from the left, but first aid first if he needs it; each card
+// once. While he is well he keeps some money for first aid. False when nothing is left for him.
 bool FairGame::BuyInShop() {
     const UIProposalScreen* shop = UIProposalScreen::instance.Get();
     if (!shop || !shop->baseObject->ActiveSelf()) {
@@ -162,7 +162,7 @@ bool FairGame::BuyInShop() {
     return false;
 }
 
-// --- one tick of his
+// --- play
 
 bool FairGame::StartLate(uint64_t seed) {
     constexpr int kMoney = 400;
@@ -174,7 +174,8 @@ bool FairGame::StartLate(uint64_t seed) {
     PlayAs(hero, Number("FAIR_STARS", 6), Number("FAIR_DIFFICULTY", 4));
     Start();
     const auto arrived = [] {
-        BeforePlay::news = {};  // the lesson about stars would send him on as the first hero
+        // Skips the lesson about stars, which would make the player go on as the first hero.
+        BeforePlay::news = {};
         return InLevel();
     };
     if (!PassUntil(arrived)) return false;
@@ -187,7 +188,8 @@ void FairGame::GoOnAt(int contract, int level) {
     KeyValueStore& saved = KeyValueStore::Shared();
     saved.Set("G_Current_Pack", contract);
     saved.Set("G_Current_Level", level);
-    for (int service = 0; service < 3; ++service)  // else their progress is reset
+    // Without these versions the game would reset the progress, as after an update.
+    for (int service = 0; service < 3; ++service)
         saved.Set("G_GameService_" + std::to_string(service), std::string("1.0.0"));
 }
 
@@ -196,7 +198,7 @@ void FairGame::PlayAs(const std::string& hero, int stars, int difficulty) {
     saved.Set("G_SelectedOutfit", hero);
     saved.Set("G_Outfit_" + hero, 1);
     saved.Set(hero + "_stars", stars);
-    saved.Set("Difficulty_intPrefs", difficulty);  // of the enemies whom such heroes meet
+    saved.Set("Difficulty_intPrefs", difficulty);  // how strong the enemies are
 }
 
 void FairGame::PlayOn(FairPlayer& player, Style style) {
@@ -243,7 +245,7 @@ void FairGame::Listen() {
         failed_ = true;
         if (!died) lastHitBy_ = "a lost goal";
     });
-    // Also of the hit that kills him.
+    // This event also comes for the hit that kills the hero.
     hero->EventPreDamage.Add(hero, [this](HitType, Component* source, float& damage) {
         if (source) lastHitBy_ = source->Object().Name();
         if (visit_) ++visit_->hits;
@@ -291,7 +293,7 @@ void FairGame::ForgetLevel() {
 
 Visit FairGame::PlayLevelOnce(const std::string& level, uint64_t seed, Style style) {
     Random::Seed(seed);
-    // Each player is another hero.
+    // Each seed plays as another hero.
     const auto heroes = HeroTypeExtensions::All().subspan(1);
     const HeroType hero = heroes[seed % heroes.size()];
     KeyValueStore::Shared().Set("G_SelectedOutfit", HeroTypeExtensions::GetId(hero));
@@ -317,7 +319,8 @@ Visit FairGame::PlayOnTheRoad(const std::string& level, uint64_t seed, Style sty
 
 Visit FairGame::PlayOut(uint64_t seed, Style style) {
     FairPlayer player(seed);
-    // Who runs may meet any part of a guard's round.
+    // The start is delayed by a time that depends on the seed, so that a player who runs may meet guards at
+    // any part of their rounds.
     const float start = static_cast<float>(seed * 37 % 250) / Time::kTicksPerSecond;
     std::optional<Visit> visit;
     for (float waited = 0; !visit && waited < 2 * longest_; waited += Time::kTick) {

@@ -11,57 +11,60 @@
 
 namespace game {
 
-// What became of a player in one level.
+// How one level went for a player.
 struct Visit {
     std::string level;
     bool won = false, stuck = false;
     float seconds = 0;
-    float healthBefore = 0, healthAfter = 0;  // parts of the whole
+    float healthBefore = 0, healthAfter = 0;  // from 0 to 1
     int coins = 0, hits = 0;
     std::string killer;
-    Vec3 end{0};  // where he stood last
+    Vec3 end{0};  // where the hero stood last
 };
 
 // The whole game, played by somebody who sees no more than the screen shows.
 class FairGame : public PlayedGame {
 protected:
     enum class Style {
-        Fair,      // looks where he goes
-        Runs,      // does all that the level wants, but looks at nobody
+        Fair,      // avoids being seen and hit
+        Runs,      // does all that the level wants, but ignores the enemies
         OnCarpet,  // runs straight to the exit
     };
 
-    // A number from the environment, for who wants to know more than the tests do.
+    // The number in this environment variable, or `otherwise`. The variables let a developer measure more
+    // than the tests do.
     static int Number(const char* name, int otherwise);
 
-    // As somebody who has come far enough for the live events, with some money and one of the heroes:
-    // FAIR_HERO with FAIR_STARS, else each player another with six. False when no level comes.
+    // Starts the game as a player who has come far enough for the live events, with some money and one hero:
+    // FAIR_HERO with FAIR_STARS stars, or else a hero who depends on the seed, with six. False when no level
+    // comes.
     bool StartLate(uint64_t seed);
-    // The next game goes on here on the road, as this hero with his stars.
+    // Sets the contract and the level in which the next game goes on; PlayAs() sets its hero.
     static void GoOnAt(int contract, int level = 0);
     static void PlayAs(const std::string& hero, int stars, int difficulty);
-    // One tick, and what he does in it.
+    // Runs one tick, with all that the player does in it.
     void PlayOn(FairPlayer& player, Style style);
-    // The level that is being entered, until it has ended in one way or the other; the game is over then.
+    // Plays the level that is being entered until it is won or lost, or the player is stuck. Then ends the
+    // game.
     Visit PlayOut(uint64_t seed, Style style = Style::Fair);
-    // The same from the start of the game on.
+    // Starts the game in this level, with a hero who depends on the seed, and plays the level out.
     Visit PlayLevelOnce(const std::string& level, uint64_t seed, Style style);
-    // The same where the road has the level first, as this hero with his stars. He comes well, and with what
-    // the saved game gives him.
+    // Plays the level in the first contract that has it, as this hero with so many stars. He begins unhurt,
+    // with the weapon and the perks of the saved game.
     Visit PlayOnTheRoad(const std::string& level, uint64_t seed, Style style, HeroType hero, int stars);
     // The level that ended with the last tick; none while it goes on.
     std::optional<Visit> Ended();
-    void ForgetLevel();  // it has ended, or he closes the game in the middle of it
+    void ForgetLevel();  // after a level has ended, or when the player closes the game in the middle of one
 
-    // Where he wants to go.
+    // Where the player wants the hero to go.
     virtual Vec3 Goal(Style style);
-    // Whether he is busy with something else before he plays.
+    // Whether something else keeps the player from playing on.
     virtual bool Lingers() { return false; }
 
-    float longest_ = 150;        // seconds; whoever is still there is stuck
-    bool feelsNothing_ = false;  // his hits are counted, and none hurts
-    bool seesNews_ = false;      // else he comes to play, and nothing is shown to him before
-    bool buysAllHeCan_ = false;  // else he runs on with the first thing that a shop has for him
+    float longest_ = 150;        // seconds; a player who is in a level for longer is stuck
+    bool feelsNothing_ = false;  // hits on the hero are counted, but do no damage
+    bool seesNews_ = false;      // else the news that a player sees before a level is skipped
+    bool buysAllHeCan_ = false;  // else the player leaves a shop after his first purchase
 
 private:
     std::optional<Vec3> NearestRunaway();
@@ -79,11 +82,11 @@ private:
     std::optional<Visit> visit_;
     Ref<Component> heardHero_;
     std::string lastHitBy_;
-    bool failed_ = false;  // also when he lives, but all hostages are dead
+    bool failed_ = false;  // the level is lost, also when the hero lives but all hostages are dead
     const void* wantedCoin_ = nullptr;
     int64_t wantedSince_ = 0;          // tick
-    std::set<const void*> leftLying_;  // coins that he could not get
-    std::set<const void*> spotted_;    // the rich whom he has seen
+    std::set<const void*> leftLying_;  // coins that the hero could not get in time
+    std::set<const void*> spotted_;    // enemies with treasure whom the player has seen
     std::set<const void*> tapped_;     // offers of the shop that stands open
     LevelPictures pictures_;
 };

@@ -13,19 +13,19 @@
 namespace game {
 namespace {
 constexpr float kThought = kBetweenThoughts / 90.0f;  // seconds
-constexpr float kMargin = 0.8f;                       // metres that he keeps from where he would be seen
+constexpr float kMargin = 0.8f;                       // metres that the player keeps from where guards see
 
 float FlatDistance(Vec3 a, Vec3 b) { return glm::length(ToXZ(a - b)); }
 
 bool IsArmed() { return !HeldWeapon::id.empty(); }
 
-// None where one can't walk, such as behind a locked door.
+// None when there is no way, such as behind a locked door.
 std::optional<float> WalkingDistance(Vec3 from, Vec3 to) {
     const NavigationPath path = Navigation::Current().CalculatePath(from, to);
     return path.status == PathStatus::Complete ? std::optional(path.Length()) : std::nullopt;
 }
 
-// Not a long way round a wall or counter.
+// False when a wall or a counter makes the way there long.
 bool IsWithinReach(Vec3 from, Vec3 to) {
     const std::optional<float> way = WalkingDistance(from, to);
     return way && *way < 2 * FlatDistance(from, to) + 3;
@@ -36,7 +36,7 @@ bool IsWallBeside(Vec3 hero, Vec3 side, float distance) {
     return Physics::Current().Raycast(hero + kKnees, side, distance, masks::kWalls);
 }
 
-// Round the first puddle that lies on his way, where there is room beside it.
+// Returns `next`, or a point beside the first puddle on the way there, if there is room.
 Vec3 RoundPuddles(Vec3 hero, Vec3 next) {
     const Vec3 line = SetY(next - hero, 0), direction = Normalized(line);
     float first = glm::length(line);
@@ -85,11 +85,11 @@ void FairPlayer::Decide(const FairView& view) {
 
 // --- in danger
 
-// Out of the way of what flies at him.
+// Steps out of the way of a shot that would hit the hero.
 bool FairPlayer::StepAside(const FairView& view) {
-    constexpr float kMinded = 4.5f;                    // metres that a shot still has to fly
-    constexpr float kBody = 0.45f;                     // metres around him that it must miss
-    constexpr float kSeenLate = kReaction * kThought;  // seconds that it has flown on since
+    constexpr float kMinded = 4.5f;                    // metres; a shot that is further away is ignored
+    constexpr float kBody = 0.45f;                     // metres around the hero that a shot must miss
+    constexpr float kSeenLate = kReaction * kThought;  // seconds that a shot has flown on unseen
     for (const FairView::Shot& shot : view.shots) {
         const Vec3 now = shot.place + shot.velocity * kSeenLate, way = SetY(hero_ - now, 0);
         const Vec3 direction = Normalized(SetY(shot.velocity, 0));
@@ -105,7 +105,7 @@ bool FairPlayer::StepAside(const FairView& view) {
     return false;
 }
 
-// To the nearest place outside.
+// Leaves a dangerous spot for the nearest place outside of it.
 bool FairPlayer::LeaveSpots(const FairView& view) {
     for (const FairView::Spot& spot : view.spots) {
         if (FlatDistance(spot.place, hero_) > spot.radius + 0.2f) continue;
@@ -127,10 +127,10 @@ bool FairPlayer::LeaveSpots(const FairView& view) {
     return false;
 }
 
-// They bite whoever stands still among them, and come one after the other at who keeps moving.
+// Zombies bite a hero who stands still among them, but reach him one after the other while he keeps moving.
 bool FairPlayer::FightZombies(const FairView& view) {
-    constexpr float kNear = 3.2f;  // metres at which one of them matters
-    constexpr int kTooMany = 3;    // at once
+    constexpr float kNear = 3.2f;  // metres at which a zombie matters
+    constexpr int kTooMany = 3;    // zombies at once
     int near = 0;
     const Guard* nearest = nullptr;
     for (const Guard& guard : view.guards) {
@@ -148,7 +148,7 @@ bool FairPlayer::FightZombies(const FairView& view) {
     return true;
 }
 
-// On a way round rather than into a corner.
+// Runs away from the zombies, but not into a corner.
 void FairPlayer::RunWhereThereIsRoom(const FairView& view) {
     constexpr float kStep = 2.2f;  // metres that he looks ahead
     float best = -1000;
@@ -166,9 +166,11 @@ void FairPlayer::RunWhereThereIsRoom(const FairView& view) {
     }
 }
 
-// Seen and shot at, he runs on if the goal is near, at who is near, and behind a wall otherwise.
+// When guards attack, the player runs on to a goal that is nearer than they are, or attacks a guard who is
+// near, or else hides behind a wall.
 bool FairPlayer::AvoidAngry(const FairView& view) {
-    constexpr float kDuel = 7, kCrowd = 6;  // metres at which he attacks one who shoots, or one of several
+    // Metres at which the player attacks a single guard, or one of several.
+    constexpr float kDuel = 7, kCrowd = 6;
     const Guard* nearest = nullptr;
     int angry = 0;
     for (const Guard& guard : view.guards) {
@@ -194,7 +196,7 @@ bool FairPlayer::AvoidAngry(const FairView& view) {
     return true;
 }
 
-// A shield turns slowly: whoever runs round it gets behind.
+// A guard with a shield turns slowly, so the hero runs round him to get behind the shield.
 void FairPlayer::Fight(const Guard& guard) {
     const Vec3 out = Normalized(SetY(hero_ - guard.place, 0));
     if (!guard.shield || Angle(guard.facing, out) > 110) return WalkTo(guard.place);
@@ -207,16 +209,16 @@ void FairPlayer::Fight(const Guard& guard) {
 // --- unseen
 
 void FairPlayer::GoOrWait(const FairView& view) {
-    constexpr float kLookAhead = 5;  // metres of his way that he tests
-    FairView passing = view;         // who never looks away is best run past at once
+    constexpr float kLookAhead = 5;  // metres of the way ahead that the player checks
+    FairView passing = view;         // waiting doesn't help against turrets, which never look away
     std::erase_if(passing.guards, [](const Guard& guard) { return !guard.looksAway; });
     if (boldness_ > 0 || !passing.IsWaySeen(hero_, goal_, kLookAhead)) {
-        waited_ = std::max(0.0f, waited_ - kThought / 3);  // a step to and fro is no progress
+        waited_ = std::max(0.0f, waited_ - kThought / 3);  // slowly: a step to and fro is no progress
         return WalkTo(goal_);
     }
     const Guard* prey = IsArmed() ? FindPrey(view) : nullptr;
     if (prey && waited_ < patience_) {
-        waited_ += kThought / 2;  // nor does he stalk the same guard for ever
+        waited_ += kThought / 2;  // so that the player doesn't stalk the same guard for ever
         return WalkTo(prey->place);
     }
     waited_ += kThought;
@@ -235,10 +237,10 @@ void FairPlayer::GoOrWait(const FairView& view) {
     }
 }
 
-// Who can be reached without being seen by anybody.
+// The nearest guard whom the hero can reach from behind without being seen by anybody.
 const FairPlayer::Guard* FairPlayer::FindPrey(const FairView& view) const {
     const Guard* best = nullptr;
-    float shortest = 9;  // metres; he stalks nobody from further
+    float shortest = 9;  // metres; the player stalks nobody who is further away
     for (const Guard& guard : view.guards) {
         const float distance = FlatDistance(guard.place, hero_);
         if (distance >= shortest || guard.angle > 180) continue;
@@ -250,11 +252,11 @@ const FairPlayer::Guard* FairPlayer::FindPrey(const FairView& view) const {
     return best;
 }
 
-// --- his feet
+// --- walking
 
 std::optional<Vec3> FairPlayer::FindCover(const FairView& view) {
     std::optional<Vec3> best;
-    float shortest = 7;  // metres; what is further is no help
+    float shortest = 7;  // metres; cover that is further away is no help
     for (int i = 0; i < 16; ++i) {
         const Vec3 place = hero_ + Yaw(random_.Range(0.0f, 360.0f)) * kForward * random_.Range(1.0f, 5.0f);
         const std::optional<Vec3> ground = Navigation::Current().SamplePosition(place, 0.5f);

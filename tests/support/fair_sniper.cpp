@@ -13,11 +13,11 @@
 
 namespace game {
 namespace {
-constexpr size_t kSightDelay = 22;    // ticks until he understands what he sees
+constexpr size_t kSightDelay = 22;    // ticks until the player reacts to what he sees
 constexpr float kDragSpeed = 0.5f;    // screens a second
 constexpr float kNearEnough = 0.35f;  // degrees
 constexpr float kMistake = 0.3f;      // degrees, at most
-constexpr float kHold = 0.15f;        // seconds that it has to look right
+constexpr float kHold = 0.15f;        // seconds that the crosshair has to look right before the shot
 }  // namespace
 
 void FairSniper::LetGo() {
@@ -49,7 +49,7 @@ void FairSniper::PressTheButton() {
     mistake_ = Vec2(random_.Range(-kMistake, kMistake), random_.Range(-kMistake, kMistake));
 }
 
-// The one nearest to the crosshair who is not behind a wall. He aims at the head.
+// The head of the target that is nearest to the crosshair and not behind a wall.
 std::optional<Vec3> FairSniper::FindTarget() const {
     const Vec3 eye = SniperCamera::GetPosition();
     std::optional<Vec3> best;
@@ -73,7 +73,7 @@ void FairSniper::Aim() {
     const Vec3 have = ToEuler(LookRotation(SniperCamera::GetDirection()));
     seen_.push_back({DeltaAngle(have.y, want.y), DeltaAngle(have.x, want.x)});
     if (seen_.size() > kSightDelay) seen_.pop_front();
-    // He knows what his own finger did since, so he corrects what is left, not what he saw.
+    // The player knows how far his own finger has moved since, so he corrects what is left, not what he saw.
     const Vec2 off = seen_.back() + mistake_;
     const Vec2 drag = off / SniperBalance::CameraSensitivity;
     const float most = kDragSpeed * Time::kTick, length = glm::length(drag);

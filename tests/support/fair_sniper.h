@@ -25,10 +25,10 @@ private:
     RandomSource random_;
     std::deque<Vec2> seen_;  // how far the crosshair was off, in degrees, tick by tick
     Vec2 finger_{0.5f};      // parts of the screen from its upper left corner
-    Vec2 mistake_{0};        // degrees that he misjudges this shot
+    Vec2 mistake_{0};        // degrees by which the player misjudges this shot
     bool touching_ = false;
-    float pause_ = 0.4f;  // seconds until he does the next thing
-    float steady_ = 0;    // seconds for which it has looked right
+    float pause_ = 0.4f;  // seconds until the player does the next thing
+    float steady_ = 0;    // seconds for which the crosshair has looked right
 };
 
 }  // namespace game

@@ -29,7 +29,8 @@ bool OnScreen(Vec3 place) {
     return seen.z > 0 && seen.x > -0.03f && seen.x < 1.03f && seen.y > -0.03f && seen.y < 1.03f;
 }
 
-// What guards see lies on the floor in yellow, also that of those beside the screen.
+// A guard's cone of vision is drawn on the floor, so the player also sees the cones of guards beside the
+// screen.
 bool IsConeOnScreen(const EnemyFSM& guard, float sight) {
     const Vec3 forward = guard.Object().Forward();
     return OnScreen(guard.Position() + forward * sight * 0.5f) ||
@@ -56,9 +57,9 @@ FairView FairView::Look() {
 }
 
 void FairView::AddGuards() {
-    constexpr float kNoCone = 4;  // metres at which whoever shows no cone is minded
+    constexpr float kNoCone = 4;  // metres that the player keeps from an enemy without a cone
     for (const Ref<EnemyFSM>& enemy : EnemyCollection::AllEnemies()) {
-        if (!enemy || enemy->Role() != UnitRole::Enemy) continue;  // or fights for him
+        if (!enemy || enemy->Role() != UnitRole::Enemy) continue;  // some fight on the hero's side
         if (enemy->Died() || enemy->InSmoke() || !enemy->Object().ActiveInHierarchy()) continue;
         const auto* cone = dynamic_cast<const ConeTargeting*>(enemy->GetTargeting());
         if (!OnScreen(enemy->Position()) && !(cone && IsConeOnScreen(*enemy, cone->GetDistance()))) continue;
@@ -82,7 +83,7 @@ void FairView::AddGuards() {
 void FairView::AddDevices() {
     constexpr float kPlate = 1.3f;       // metres from its middle
     constexpr float kBeamStart = 0.32f;  // metres before the laser
-    constexpr float kCharged = 0.6f;     // of a tower that soon strikes
+    constexpr float kCharged = 0.6f;     // part of its charge at which a tower will soon strike
     for (const AlertCamera* camera : Find<AlertCamera>())
         if (camera->IsActive() && OnScreen(camera->visionCircle->Object().Position()))
             spots.push_back({camera->visionCircle->Object().Position(), camera->R});
@@ -112,7 +113,7 @@ void FairView::AddShots() {
                 {shot->Object().Position(), Normalized(shot->GetFlightDirection()) * shot->FlightSpeed});
 }
 
-// --- what it means for him
+// --- what it means for the hero
 
 bool FairView::IsSeen(Vec3 place, float margin) const {
     const auto inside = [&](const Spot& spot) {

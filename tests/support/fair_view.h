@@ -5,8 +5,8 @@
 
 namespace game {
 
-// Somebody who plays looks up after so many ticks, and has understood what he saw so many looks later: a
-// quarter of a second.
+// A player looks at the screen every kBetweenThoughts ticks, and reacts to what he saw kReaction looks later:
+// after a quarter of a second.
 inline constexpr int kBetweenThoughts = 7;
 inline constexpr size_t kReaction = 3;
 
@@ -19,7 +19,7 @@ struct FairView {
         bool angry = false;
         bool shield = false;
         bool bites = false;     // a zombie: slow to turn, and never alone
-        bool looksAway = true;  // now and then; turrets never do
+        bool looksAway = true;  // turrets never look away
     };
     // A place on the floor where nobody should stand: below a camera, on a live plate, at a grenade.
     struct Spot {
@@ -37,15 +37,15 @@ struct FairView {
     std::vector<Spot> spots;
     std::vector<Beam> beams;
     std::vector<Shot> shots;
-    std::vector<Bounds> noStay;  // the air before fans, and poison
+    std::vector<Bounds> noStay;  // areas in which the hero can't stand still: the air before fans, and poison
 
     static FairView Look();
 
-    // Whether somebody sees him there, or almost, or something strikes him.
+    // Whether the hero would be seen at this place, or almost, or something would strike him there.
     bool IsSeen(Vec3 place, float margin) const;
-    bool IsWaySeen(Vec3 from, Vec3 to, float length) const;  // of its first metres
+    bool IsWaySeen(Vec3 from, Vec3 to, float length) const;  // checks the first `length` metres of the way
     bool IsBeamBetween(Vec3 from, Vec3 to) const;
-    // Where he would be blown away or poisoned if he stood still.
+    // Whether the hero would be blown away or poisoned if he stood still at this place.
     bool DrivesAway(Vec3 place) const;
 
 private:

@@ -12,7 +12,7 @@
 
 namespace game {
 namespace {
-// At the mech; but whoever shoots at him from near is driven off first.
+// Before the mech; but first at a guard who attacks the hero from near.
 Vec3 WhereToStand(const Mech& mech) {
     constexpr float kNear = 8;  // metres
     const Vec3 hero = HeroPlace();
@@ -26,7 +26,7 @@ Vec3 WhereToStand(const Mech& mech) {
 std::optional<Vec3> FrozenGoal() {
     for (const Coffee* coffee : Find<Coffee>()) return coffee->Object().Position();
     for (const ElectricBossDoor* door : Find<ElectricBossDoor>())
-        if (door->IsOpened()) return std::nullopt;  // what is left in the ice can stay there
+        if (door->IsOpened()) return std::nullopt;  // boxes that are still frozen don't matter any more
     for (const BoxFrozen* box : Find<BoxFrozen>()) {
         if (!box->IsBroken()) return box->Object().Position();
         if (box->HasBoss() && box->robotBoss && !box->robotBoss->Died()) return box->robotBoss->Position();

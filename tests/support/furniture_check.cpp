@@ -28,7 +28,7 @@ bool MeetsWall(const LevelLayout& layout, const Bounds& bounds) {
     return false;
 }
 
-// Whoever is pushed along to the end of it still has room there.
+// Whether a moving block leaves room at both ends of its way for somebody whom it pushes along.
 bool HasRoomAtItsEnds(const LevelLayout& layout, const PlacedThing& placed, const SceneObject& rail) {
     constexpr float kRoom = 0.9f;  // metres
     const Bounds body =
@@ -40,7 +40,7 @@ bool HasRoomAtItsEnds(const LevelLayout& layout, const PlacedThing& placed, cons
     });
 }
 
-// Inside a shelf it is hardly seen. A wagon drives on.
+// A coin inside a shelf is hardly seen. Things with a body, such as wagons, don't count, as they drive on.
 bool LiesFree(const CollectableItem* coin) {
     constexpr float kHeight = 0.35f, kInside = 0.1f;  // metres
     const Vec3 middle = coin->Object().Position() + kUp * kHeight;
@@ -49,7 +49,7 @@ bool LiesFree(const CollectableItem* coin) {
                                [](const Collider* solid) { return solid->Body(); });
 }
 
-// What stands at this side of it, or null.
+// What stands next to the piece on this side, or null.
 const SceneObject* Beside(const SceneObject& piece, Vec3 side, float reach) {
     constexpr float kKnee = 0.3f;  // metres
     const Bounds bounds = piece.GetComponent<BoxCollider>()->WorldBounds();
@@ -60,7 +60,7 @@ const SceneObject* Beside(const SceneObject& piece, Vec3 side, float reach) {
     return isNear ? &hit.collider->Object() : nullptr;
 }
 
-// A chair looks at its table, and the screen of a desk at whoever sits there.
+// Whether a chair looks away from its table, or stands behind the screen of its desk.
 bool IsChairTurnedRound(const SceneObject& chair) {
     constexpr float kReach = 0.4f;  // metres
     const Vec3 ahead = chair.Forward(), aside = chair.Right();
@@ -79,7 +79,8 @@ bool IsFrontBlocked(const SceneObject& piece) {
     return kWithFront.contains(piece.Name()) && Beside(piece, piece.Forward(), kRoom);
 }
 
-// Whether the hero just fits through beside it. What looks like a way lets him pass with ease.
+// Whether the hero only just fits through beside this piece. A gap that looks like a way must let him pass
+// with ease.
 bool LeavesANarrowGap(const Bounds& bounds) {
     constexpr float kHero = 0.6f, kEase = 0.85f, kKnee = 0.3f;  // metres
     const LayerMask solids = Navigation::Current().GetSettings().solids;
@@ -108,7 +109,8 @@ std::vector<std::string> FurnitureFaults(const LevelLayout& layout, const std::v
         const auto expect = [&](bool fulfilled, const std::string& what) {
             if (!fulfilled) faults.push_back(placed.settings.Place() + what);
         };
-        // They stand in this order, but some bring others along, and people have names of their own.
+        // The root objects stand in the order of the level's things, but some things create more than one,
+        // and people have names of their own.
         const auto root = std::find_if(
             next, roots.end(), [&](const SceneObject* object) { return object->Name() == placed.thing; });
         if (root == roots.end()) continue;

@@ -21,7 +21,7 @@ protected:
         if (EnemyFSM* enemy = object.GetComponent<EnemyFSM>()) EnemyCollection::AddEnemies({{enemy}});
         return object;
     }
-    // Looks along `yaw`. Without a way he stands and keeps looking there.
+    // The enemy looks along `yaw`. Without a way he stands and keeps looking there.
     EnemyFSM& AddEnemy(const std::string& kind, Vec3 place, float yaw = 0, std::vector<Vec3> way = {}) {
         SceneObject& object = Place(*FindEnemyKind(kind), place, yaw);
         if (PatrolModFSM* patrol = object.GetComponent<PatrolModFSM>()) {
@@ -43,7 +43,7 @@ protected:
         return condition();
     }
 
-    // As a blow of the hero from where he stands.
+    // Hits the enemy as a blow of the hero would, from where the hero stands.
     void Strike(EnemyFSM& enemy, float damage = 1, HitType type = HitType::Melee) {
         const Vec3 push = Normalized(enemy.Position() - hero.Position()) * 8.0f;
         enemy.GetHit(type, hero.GetComponent<PlayerTargetUnit>(), damage, push);

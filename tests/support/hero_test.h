@@ -51,7 +51,7 @@ protected:
         return box;
     }
 
-    // A finger's way from where it touched, in screen widths.
+    // `way` is how far the finger is from where it touched, in screen widths.
     void Touch() { Report(&Input::Press, kThumb); }
     void Drag(Vec2 way) { Report(&Input::Move, kThumb + way * kScreen.x); }
     void LetGo() { Input::Release(0); }

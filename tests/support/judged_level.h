@@ -7,7 +7,7 @@
 
 namespace game {
 
-// What some fair players made of a level.
+// How some FairPlayers fared in a level.
 class JudgedLevel {
 public:
     void Add(const Visit& visit) {
@@ -32,7 +32,7 @@ public:
 
 private:
     int players_ = 0, won_ = 0;
-    float seconds_ = 0, health_ = 0;  // of all who won
+    float seconds_ = 0, health_ = 0;  // sums over all who won
     std::map<std::string, int> killers_;
 };
 

@@ -20,8 +20,8 @@ constexpr float kHeroSpeed = 7;                                              // 
 constexpr int kFreeBeforeEnds = 4;  // metres before a lift that nothing stands in
 constexpr float kLongestWalk = 60;  // seconds
 constexpr float kReach = 0.6f;      // metres from the walkable floor that still count as on it
-constexpr float kLeap = 0.15f;      // metres to the walkable floor that nobody notices
-constexpr float kShoulders = 0.6f;  // metres between who stands and who passes by
+constexpr float kLeap = 0.15f;      // metres; so short a leap onto the walkable floor is not noticed
+constexpr float kShoulders = 0.6f;  // metres between a guard who stands and one who passes by
 
 class LevelCheck {
 public:
@@ -68,7 +68,7 @@ private:
         return nullptr;
     }
 
-    // It lies somewhere, or a guard has it.
+    // The key lies somewhere, or a guard has it.
     const PlacedThing* FindKey() const {
         for (const PlacedThing& placed : layout_.things)
             if (placed.thing == "key" || placed.settings.Text("kind", "") == "enemy_keyholder")
@@ -154,7 +154,7 @@ private:
         }
         const PlacedThing &entrance = *Find("entrance"), *mech = Find("mech"),
                           &exit = *(mech ? mech : Find("exit"));
-        // Every door can be opened.
+        // The check walks through all doors, as each of them can be opened.
         for (NavigationObstacle* door : World::Current().FindAll<NavigationObstacle>())
             door->SetEnabled(false);
         start_ = entrance.pose.position + Vec3{0, 0, 1.7f};
@@ -193,7 +193,7 @@ private:
         for (const PlacedThing& placed : layout_.things) {
             const std::string& place = placed.settings.Place();
             for (const std::string& key : placed.settings.Unread()) Fault(place, "no setting '" + key + "'");
-            // Cabins and whoever waits for a mech stand outside, sirens on top of the walls.
+            // The cabins of the lifts and the enemies of a mech stand outside, sirens on top of the walls.
             if (placed.thing == "entrance" || placed.thing == "exit" || placed.thing == "siren" ||
                 placed.thing == "mech_enemy")
                 continue;
@@ -202,7 +202,8 @@ private:
                 Fault(place + ".at", "a place on floor");
             if (placed.thing == "hatch") CheckRollOut(placed);
             const std::vector<Vec3> way = placed.settings.Points("way");
-            const bool isFixed = placed.settings.Text("kind", "") == "turret";  // and stands in its own way
+            // A turret needs no room to walk, and makes its own place unwalkable.
+            const bool isFixed = placed.settings.Text("kind", "") == "turret";
             const bool isFarTarget = placed.settings.Text("kind", "").ends_with("snipermode");
             if (placed.thing == "enemy" && !isFixed && !Navigation::Current().SamplePosition(at, kLeap))
                 Fault(place + ".at", "a place with room to walk: he would leap there at the first noise");
@@ -219,7 +220,7 @@ private:
         }
     }
 
-    // Whom it throws out lands on his feet, not in a wall.
+    // Somebody whom the hatch throws out must land on free floor, not in a wall.
     void CheckRollOut(const PlacedThing& hatch) {
         constexpr float kRoom = 0.2f;  // metres
         const Vec3 landing = hatch.pose.position + hatch.pose.rotation * kForward * TrapDoor::kRollOut;
@@ -227,7 +228,7 @@ private:
             Fault(hatch.settings.Place() + ".turn", "room to roll out");
     }
 
-    // Who can slip past its posts needn't switch it off.
+    // A laser must end at walls: a hero who can slip past its posts needn't switch it off.
     void CheckLaser(const std::string& place, const std::vector<Vec3>& way) {
         constexpr float kBeside = 0.3f;  // metres
         const Vec3 beside = Normalized(way[1] - way[0]) * kBeside;
@@ -236,7 +237,8 @@ private:
                 Fault(place + ".way", "ends at walls");
     }
 
-    // Patrols walk straight from point to point; who runs away finds his way.
+    // Patrols walk straight from point to point; only the golden runner, who runs away, finds his way round
+    // things.
     void CheckWay(const PlacedThing& placed, std::vector<Vec3> way) {
         const std::string place = placed.settings.Place() + ".way";
         if (way.empty()) return;
@@ -258,7 +260,7 @@ private:
         }
     }
 
-    // Who stands in another's way is pushed along by him, or holds him up for ever.
+    // A guard who stands in another's way would be pushed along by him, or hold him up for ever.
     void CheckPosts() {
         const auto isGuard = [](const PlacedThing& placed) {
             return placed.thing == "enemy" && placed.settings.Text("kind", "") != "turret";
@@ -283,7 +285,7 @@ private:
         }
     }
 
-    // A code on the floor could not be read below somebody who fell there.
+    // Notes with codes hang on walls: on the floor, somebody who fell there could hide the code.
     void CheckNotes() {
         for (const PlacedThing& terminal : layout_.things) {
             if (terminal.thing != "terminal") continue;
@@ -300,7 +302,7 @@ private:
         }
     }
 
-    // Whoever runs straight out of a lift, or into one, meets nothing.
+    // The hero must be able to run straight out of a lift, or into one.
     void CheckLifts() {
         if (!layout_.settings.Text("mode", "").empty()) return;  // events have halls of their own
         for (const Bounds& strip : freeStrips_)
@@ -309,7 +311,7 @@ private:
                     if (!layout_.Walkable(x, z)) FaultAt(x, z, "free floor before a lift");
     }
 
-    // Outside they would hang in the air.
+    // Outside of the level's floor and walls a cable would hang in the air.
     void CheckCables() {
         for (const MeshRenderer* part : World::Current().FindAll<MeshRenderer>()) {
             if (part->Object().Name() != "cable") continue;
@@ -329,7 +331,7 @@ private:
     }
 
     void CheckDoors() {
-        constexpr float kGeneratorDoor = 1.5f;  // metres before it
+        constexpr float kGeneratorDoor = 1.5f;  // metres from the generator to the door before it
         std::set<Square> closed;
         const PlacedThing* locked = nullptr;
         for (const PlacedThing& placed : layout_.things) {
@@ -348,8 +350,8 @@ private:
         }
     }
 
-    // Through a broken window nobody needs its key. And whom a leap carries past it may have left behind what
-    // opens the exit.
+    // A hero who gets past a door through a broken window or by a leap doesn't need its key. He may also have
+    // left behind what opens the exit.
     void CheckWaysRound(const std::set<Square>& closed) {
         const std::set<Square> reached = FloorBefore(closed, true);
         for (const PlacedThing& door : layout_.things) {
@@ -360,8 +362,8 @@ private:
         }
     }
 
-    // A door closes the way between two walls, perhaps some metres before its thing. The squares on which it
-    // stands.
+    // A door closes the way between two walls, perhaps some metres before the thing that the level file
+    // names. Returns the squares on which the door stands.
     std::set<Square> CheckDoorway(const PlacedThing& door, float before = 0) {
         const Vec3 along = door.pose.rotation * kRight,
                    middle = door.pose.position + door.pose.rotation * kForward * before;
@@ -380,7 +382,7 @@ private:
         return closed;
     }
 
-    // Where one gets from the entrance while these squares are closed. Leaps go over all but walls.
+    // The squares that can be reached from the entrance while `closed` is shut. Leaps go over all but walls.
     std::set<Square> FloorBefore(const std::set<Square>& closed, bool leaps = false) const {
         std::vector<Square> open = {SquareAt(start_)};
         std::set<Square> seen = {open.front()};

@@ -4,11 +4,11 @@
 
 namespace game {
 
-// FAIR_PICTURES names a folder: it gets a picture of each level from when most is going on at once, and with
-// FAIR_FILM one every so many tenths of a second.
+// Saves a picture of each level, from the moment when most is going on in it, to the folder that
+// FAIR_PICTURES names. FAIR_FILM=n adds a picture every n tenths of a second.
 class LevelPictures {
 public:
-    // Once a tick, with the seconds that the level has been played.
+    // To be called once a tick, with the seconds that the level has been played.
     void Take(const std::string& level, float seconds);
 
 private:

@@ -14,8 +14,8 @@
 namespace game {
 namespace {
 constexpr float kThumb = 0.7f;  // screens a second
-constexpr float kBody = 1.3f;   // metres to each side that a shot must miss
-constexpr float kSide = 4.8f;   // metres from the middle
+constexpr float kBody = 1.3f;   // metres to each side of the mech that a shot must miss
+constexpr float kSide = 4.8f;   // metres that the mech can go from the middle of its course
 
 Vec3 MechPlace() { return Character::instance->Object().Position(); }
 float Middle() { return Find<MechShootingStart>().front()->startAnchor->Position().x; }
@@ -48,7 +48,7 @@ void MechDriver::Play() {
     Drag();
 }
 
-// Of a few places the one where least will hit him and somebody stands before his guns.
+// Chooses the place where the fewest shots will hit the mech and an enemy stands before its guns.
 void MechDriver::Decide(const View& view) {
     const Vec3 here = MechPlace();
     float best = 1e9f;

@@ -29,8 +29,8 @@ private:
     void Drag();
 
     RandomSource random_;
-    std::deque<View> memory_;  // what he has seen and not understood yet
-    float goal_ = 0;           // x in the world
+    std::deque<View> memory_;  // what the player saw in the last moments, and hasn't reacted to yet
+    float goal_ = 0;           // where the player drags the mech to, as x in the world
     Vec2 finger_{0.5f, 0.8f};
     bool touching_ = false;
     int untilThought_ = 0;  // ticks

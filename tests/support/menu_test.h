@@ -61,7 +61,7 @@ protected:
         world.LoadScene("level");
         Pass(2.5f);
     }
-    // For screens that the game does not have yet.
+    // Let a test add windows, and objects that they need, before the level begins.
     std::function<void(engine::SceneObject& windows)> addWindows;
     std::function<void(engine::Scene&)> setUpWindows;
     int starts = 0;  // how often play began

@@ -3,8 +3,8 @@
 
 namespace game {
 
-// STRIP_PICTURES names a folder: it gets pictures of what a test shows, wherever the test asks for one.
-// STRIP_SIZE is their size, such as 540x1260.
+// Saves a picture of what a test shows, wherever the test asks for one, to the folder that STRIP_PICTURES
+// names. Without that variable it does nothing. STRIP_SIZE is the pictures' size, such as 540x1260.
 class PictureStrip {
 public:
     PictureStrip();

@@ -41,7 +41,7 @@ namespace game {
 // saved game begins empty.
 class PlayedGame : public LoggedTest {
 protected:
-    static constexpr int kPlenty = 90 * 60;  // ticks; whoever needs more is stuck
+    static constexpr int kPlenty = 90 * 60;  // ticks; a player who needs more is stuck
 
     PlayedGame() {
         Input::SetScreen({540, 960});
@@ -69,11 +69,11 @@ protected:
         }
         StartGame(*game_, {.level = level});
     }
-    // Else each live event that opens leads him away from his level, once.
+    // Otherwise each live event that opens leads the player away from his level, once.
     bool knowsTheEvents = true;
-    // Else he is offered a hero before a level of a later contract.
+    // Otherwise the player is offered a hero before a level of a later contract.
     bool hadHisOffer = true;
-    // The next game begins like the first.
+    // Ends the game and deletes its saved state, so that the next game begins like the first.
     void End() {
         Stop();
         LetGo();
@@ -122,7 +122,7 @@ protected:
     }
     static int SavedLevel() { return CoreLoopFlowState::instance->CurrentLevelIndex.Value(); }
 
-    // Until the handler that this returns is removed, nothing hurts him.
+    // Nothing hurts the hero until the handler is removed whose number this returns.
     static int ProtectHero() {
         PlayerStatsHandler& hero = *PlayerStatsHandler::instance;
         return hero.EventPreDamage.Add(&hero, [](HitType, Component*, float& damage) { damage = 0; });
@@ -137,7 +137,7 @@ protected:
     void LetGo() {
         if (std::exchange(touching_, false)) Input::Release(1);
     }
-    // As a fair player decides; without a way he waits, but only once the level has begun.
+    // Steers as a FairPlayer has decided. Without a way the hero waits, but only once play has begun.
     void Follow(const std::optional<Vec3>& way) {
         if (way || !Playing()) return Steer(way.value_or(kForward));
         LetGo();
@@ -149,7 +149,7 @@ protected:
         Input::Release(2);
         Game().Tick();
     }
-    // What lies between him and his level he taps away.
+    // Taps the button that leads on, if a screen lies between the player and his level.
     void TapTheWayOn() {
         const UIButton* key = tapsTheWayOn ? NextKey() : nullptr;
         if (!key) return;
@@ -158,13 +158,14 @@ protected:
     }
     virtual const UIButton* NextKey() { return WayOn(); }
     bool tapsTheWayOn = true;
-    // Some levels begin with a button instead of the stick.
+    // Whether a level waits for the play button of its menu. In others play begins with the stick.
     static bool MenuWaits() {
         return !LevelFlowController::instance->LevelStarted() &&
                LevelFlowController::GetParameters().WithPlayButton && UISystem::IsOpened<UIMainMenu>() &&
                !UISystem::IsAnimating<UIMainMenu>();
     }
-    // Taps through what some levels begin with, taking nothing. True while there is something.
+    // Taps through the menu and the shop with which some levels begin, taking nothing. True while there is
+    // something to tap.
     bool PassMenuAndShop() {
         const UIProposalScreen* shop = UIProposalScreen::instance.Get();
         const bool inShop = shop && shop->baseObject->ActiveSelf();
@@ -175,14 +176,14 @@ protected:
         if (next.CanBeClicked()) Tap(next.Object());
         return true;
     }
-    // From the level's start, through its menu and shop, until play is going. His finger stays down.
+    // Goes from the level's start, through its menu and shop, until play is going. The finger stays down.
     bool SteerIntoPlay() {
         return PassUntil([&] {
             if (!Playing() && InLevel() && Character::instance && !PassMenuAndShop()) Steer(kForward);
             return Playing();
         });
     }
-    // One moment of the way to a place, round what stands between.
+    // Steers along the way to a place, round what stands between. To be called again and again.
     void SteerTowards(Vec3 goal) {
         constexpr float kNear = 0.4f, kThere = 0.1f;  // metres
         const Vec3 hero = HeroPlace();
@@ -198,7 +199,7 @@ protected:
         Steer((next < corners.size() ? corners[next] : goal) - hero);
     }
 
-    // Runs to the exit along the navigation mesh until he is in. False when he never gets there.
+    // Runs to the exit along the navigation mesh until the hero is in. False when he never gets there.
     bool WalkToTheExit() {
         std::optional<int> place;
         std::string level;
@@ -214,7 +215,7 @@ protected:
             if (LevelFlowController::instance->LevelStarted() && !Playing()) return true;
             SteerTowards(NextGoal());
             if (Playing()) {
-                // Guards let him pass, and whom he leads.
+                // Guards ignore the hero and the hostages whom he leads.
                 PlayerTargetUnit::instance->DisableTargeting();
                 for (ITarget* hostage : UnitsManager::instance->GetAllTargets(UnitRole::Hostage))
                     UnitsManager::instance->RemoveUnit(*hostage);
@@ -247,9 +248,9 @@ protected:
         return PassUntil([&] { return !played && InLevel(); });
     }
 
-    // What is to be done next, or the exit.
+    // Where the hero has to go next; the exit, once nothing else is left to do.
     Vec3 NextGoal() { return errands_.Next(); }
-    // After a moment to look at it. False when there is none.
+    // Solves the open puzzle, after a moment to look at it. False when there is none.
     bool SolvePuzzle() {
         if (!Errands::PuzzleWaits()) return false;
         LetGo();
@@ -258,7 +259,7 @@ protected:
     }
 
 private:
-    // At one blow; who wants to see a fair fight steers by himself.
+    // Kills a boss near the hero at one blow. Tests that want to see a fair fight steer by themselves.
     static void BeatBossInReach() {
         constexpr float kReach = 4;  // metres
         EnemyFSM* boss = Errands::LivingBoss();

@@ -41,14 +41,14 @@ public:
         Drag(OnScreen(board, board.plugs[static_cast<size_t>(plug)].Position()),
              OnScreen(board, board.sockets[static_cast<size_t>(socket)].Centre()));
     }
-    // Round and round: the divisions come by in any order, each within four drags.
+    // Turns the dial on and on: the divisions to be found come by in any order, each within four drags.
     void TurnTheDial() const {
         const UISafeMiniGame& dial = *UISafeMiniGame::instance;
         for (int drag = 0; drag < 12 && dial.IsOpen(); ++drag) Drag({0.2f, 0.5f}, {0.85f, 0.5f});
     }
 
 private:
-    static constexpr int kFinger = 1;  // as a screen that is touched counts them; 0 is the mouse
+    static constexpr int kFinger = 1;  // fingers on a touch screen count from 1; 0 is the mouse
 
     static const Collider& KeyOf(char digit) {
         const auto& keys = UICodeMiniGame::instance->buttons;
@@ -64,13 +64,13 @@ private:
             << "out of view: " << spot.x << " " << spot.y;
         return spot;
     }
-    // As quickly as a hand does it, which lets go while it still moves. Its ball touches the screen
-    // meanwhile.
+    // Drags as quickly as a hand does, which lets go while it still moves. Meanwhile the ball of the hand
+    // touches the screen.
     void Drag(Vec2 from, Vec2 to) const {
         constexpr int kMoves = 5;
         Input::Press(kFinger, from);
         for (int i = 1; i <= kMoves; ++i) {
-            world_.Tick(2);  // a picture
+            world_.Tick(2);  // about one drawn frame
             Input::Move(kFinger, from + (to - from) * (static_cast<float>(i) / kMoves));
             if (i == 2) Input::Press(kFinger + 1, {0.9f, 0.95f});
             if (i == 4) Input::Release(kFinger + 1);

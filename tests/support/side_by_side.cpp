@@ -22,7 +22,7 @@ Tables PlayBesideEachOther(int first, int seeds, int atOnce, const std::function
         --running;
     };
     std::fflush(stdout);
-    std::setvbuf(stdout, nullptr, _IOLBF, 0);  // so that their lines don't mix
+    std::setvbuf(stdout, nullptr, _IOLBF, 0);  // so that the lines of different processes don't mix
     for (int seed = first; seed < first + seeds; ++seed) {
         if (running == atOnce) awaitOne();
         ++running;

@@ -5,10 +5,10 @@
 
 namespace game {
 
-// What many players bring home: sums by table and row.
+// What many simulated players report: sums by table and row.
 using Tables = std::map<std::string, std::map<std::string, float>>;
 
-// Plays with each of these seeds in a process of its own, a few at a time. The sum of what they bring home.
+// Calls `play` with each of these seeds in a process of its own, `atOnce` at a time, and adds up the tables.
 Tables PlayBesideEachOther(int first, int seeds, int atOnce, const std::function<Tables(uint64_t)>& play);
 
 }  // namespace game

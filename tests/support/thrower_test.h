@@ -14,7 +14,7 @@ protected:
 
     ThrowerTest() { HeldWeapon::canSlice = false; }
 
-    // As a weapon would: it marks whom it will kill.
+    // Throws as a weapon does, which also marks the enemies whom the projectile will kill.
     template <typename Kind = PlayerProjectile>
     Kind& Throw(const Template& source, const std::vector<EnemyFSM*>& targets) {
         Kind& shot = Make<Kind>(source);
@@ -30,7 +30,7 @@ protected:
         return shot;
     }
 
-    // One with a body, as the levels have him; he does nothing.
+    // Adds a guard with a body, as levels have him, who does nothing.
     EnemyFSM& AddGuard(Vec3 place, const std::string& kind = "enemy_johnny", float health = 1) {
         SceneObject& object = Instantiate(FindEnemyKind(kind)->prefab, nullptr, {place});
         auto& enemy = *object.GetComponent<EnemyFSM>();

@@ -52,7 +52,7 @@ protected:
                 return sign->playButton.Get();
         return nullptr;
     }
-    // What a chest holds, and the wheel that some have, he takes as it comes.
+    // Takes what a chest and its wheel bring, and closes offers.
     void TapThroughChest() {
         if (!UISystem::instance) return;
         std::vector<const UIButton*> keys;
@@ -64,7 +64,7 @@ protected:
             keys = {chest.skipButton.Get(), chest.openButton.Get(),
                     chest.rewardSummaryView->claimButton.Get()};
         }
-        for (const auto& [type, window] : UISystem::instance->Windows())  // offers, which he leaves
+        for (const auto& [type, window] : UISystem::instance->Windows())  // closes offers
             if (window->IsOpened() && window->IsPopup())
                 for (const UIButton* key : window->Object().GetComponentsInChildren<UIButton>())
                     if (key->Object().Name() == "Close") keys.push_back(key);
@@ -78,7 +78,8 @@ protected:
                 if (++tick % 20 == 0) TapThroughChest();
                 if (tick % kBetweenPictures == 0) pictures_.Take("hub");
                 open = OpenFloor() ? open + 1 : 0;
-                return open > 2;  // not in the moment between the menu's coming and the camera's flight
+                // Not just for a moment: the menu is there a little before the camera begins to fly.
+                return open > 2;
             },
             ticks);
     }
@@ -89,7 +90,7 @@ protected:
     }
 
     // --- on a floor
-    // Without a fight.
+    // Ends the floor's level as won, without a fight.
     void WinFloor() {
         const Ref<LevelFlowController> level = LevelFlowController::instance;
         GameMode::EventStartGameplay();

@@ -11,7 +11,7 @@ namespace game {
 // One way through a pair of hatches.
 struct Tube {
     Vec3 entry{0};
-    Vec3 end{0};  // where one has rolled out
+    Vec3 end{0};  // where the hero stands after he has rolled out
 
     static Tube Between(Vec3 entry, Vec3 partner, Vec3 out) {
         return {entry, partner + out * TrapDoor::kRollOut};
@@ -23,7 +23,7 @@ struct Journey {
     float length = 0;
 };
 
-// To a place on foot, and through tubes where there is no other way. None when one never gets there.
+// The way to a place on foot, or through tubes if there is no other. None when no way leads there.
 inline std::optional<Journey> FindJourney(Vec3 from, Vec3 to, const std::vector<Tube>& tubes) {
     const NavigationPath direct = Navigation::Current().CalculatePath(from, to);
     if (direct.status == PathStatus::Complete) return Journey{to, direct.Length()};

@@ -34,7 +34,8 @@
 
 namespace game {
 
-// Whether a finger reaches it: nothing else lies above. What a list hides can be pulled up.
+// Whether a finger reaches the button: nothing else lies above it. A button that a list hides can be scrolled
+// into view.
 inline bool IsInSight(const UIButton& key) {
     const ScrollView* list = key.Object().GetComponentInParents<ScrollView>();
     const SceneObject& seen = list ? list->Object() : key.Object();
@@ -44,8 +45,8 @@ inline bool IsInSight(const UIButton& key) {
 }
 
 // The button that leads on from whatever screen lies between the player and his level; null when there is
-// none, or none that can be tapped yet. Who taps them all sees everything, buys nothing but what the tutorial
-// wants him to, closes adverts and begins a lost contract anew.
+// none, or none that can be tapped yet. A player who taps them all sees everything, buys nothing but what the
+// tutorial wants him to, closes adverts and begins a lost contract anew.
 inline const UIButton* WayOn() {
     if (!UISystem::instance) return nullptr;
     for (const AdvertScreen* advert : World::Current().FindAll<AdvertScreen>())
@@ -53,7 +54,7 @@ inline const UIButton* WayOn() {
     if (UIBlocker::IsBlocking()) return nullptr;
     std::vector<const UIButton*> keys;
     const auto add = [&](const auto&... buttons) { (keys.push_back(buttons.Get()), ...); };
-    // These lie over all others.
+    // Offers lie over all other windows.
     for (const auto& [type, window] : UISystem::instance->Windows())
         if (const auto* offer = dynamic_cast<const UIOfferPopup*>(window.Get()); offer && offer->IsOpened())
             add(offer->closeButton);

@@ -43,7 +43,7 @@
 namespace game {
 namespace {
 
-// Null unless it stands open.
+// The window, or null unless it is open.
 template <typename Window>
 Window* Opened() {
     return UISystem::Has(typeid(Window)) && UISystem::IsOpened<Window>() ? &UISystem::Get<Window>() : nullptr;
@@ -51,16 +51,16 @@ Window* Opened() {
 
 int Owned(RewardType type) { return CurrencyManager::instance->GetCurrency(type); }
 int Price(const Text& text) { return std::atoi(text.text.c_str()); }
-// He keeps as much as he spends.
+// The player keeps at least as many gems as he spends.
 bool CanSpare(int gems) { return gems > 0 && Owned(RewardType::Gems) >= 2 * gems; }
 
-// The tower's hub and its floors are one.
+// Where the player is; the tower's hub and its floors count as one place.
 LevelFlowType Place() {
     const LevelFlowType flow = CurrentFlow();
     return flow == LevelFlowType::EventTesla ? LevelFlowType::EventTower : flow;
 }
 
-// A button of the menu's row that looks like this.
+// The button of this kind in the menu's row, or null unless it is in this state.
 template <typename Widget>
 const UIButton* ButtonThatIs(UIButtonStates::State state) {
     const Widget* button = World::Current().FindFirst<Widget>();
@@ -120,7 +120,7 @@ bool Wishes::WaitsForAdvert() const {
     return std::ranges::any_of(World::Current().FindAll<AdvertScreen>(), runs);
 }
 
-// --- how often
+// --- when the player has had enough
 
 void Wishes::Played(bool won) {
     constexpr int kEnoughLosses = 2, kEnoughLevels = 6;
@@ -160,9 +160,9 @@ void Wishes::SeePopups() {
     }
 }
 
-// --- what he can have
+// --- heroes and the shop
 
-// The health that a hero's page shows, and whether he likes him.
+// How much the player wants to be this hero: by the health on the hero's page, and by taste.
 float Wishes::Appeal(HeroType hero) const {
     constexpr float kLeast = 0.75f, kMost = 1.25f;
     std::mt19937_64 draw(taste * 100 + static_cast<uint64_t>(hero));
@@ -170,7 +170,7 @@ float Wishes::Appeal(HeroType hero) const {
            std::uniform_real_distribution(kLeast, kMost)(draw);
 }
 
-// Every star that he can pay for; he plays as whom he would rather be.
+// Buys every star that the player can pay for, and selects the hero whom he wants most to be.
 void Wishes::SeeHeroes() {
     if (!Opened<UIHeroMenu>()) return;
     const UIHeroMenu& menu = UISystem::Get<UIHeroMenu>();
@@ -190,7 +190,8 @@ void Wishes::SeeHeroes() {
         if (card->notifyImage->ActiveSelf()) Want(card->chooseButton.Get(), 2);
 }
 
-// What is free; the chests of the tower while he is there, else the most tokens for his gems.
+// Takes what is free. In the tower the player buys its chests with his gems, elsewhere the largest pack of
+// tokens.
 void Wishes::SeeShop() {
     const auto* shop = Opened<UIShop>();
     if (!shop) return;
@@ -206,7 +207,7 @@ void Wishes::SeeShop() {
     if (most && Owned(RewardType::Gems) >= Price(*most->price)) Want(most->button.Get());
 }
 
-// --- where else he can play
+// --- where else the player can go
 
 void Wishes::SeeMissions() {
     const auto* menu = Opened<UIMissionsMenu>();
@@ -247,7 +248,7 @@ void Wishes::SeeBattlePass() {
     Want(pass->backButton.Get());
 }
 
-// --- from here he goes everywhere
+// --- the main menu, which leads everywhere
 
 void Wishes::SeeMenu() {
     const auto* menu = Opened<UIMainMenu>();

@@ -10,20 +10,20 @@
 
 namespace game {
 
-// What somebody taps who comes back every day: what is new, what costs nothing, what he can pay for, and the
-// ways to whatever else there is to play. He goes by what the screen shows, and comes home from where he has
-// lost often enough.
+// Chooses the buttons of a player who comes back every day: what is new, what costs nothing, what he can pay
+// for, and the ways to whatever else there is to play. He goes by what the screen shows, and comes home from
+// where he has lost often enough.
 class Wishes {
 public:
-    bool watchesAdverts = false;  // every one that he is offered
-    uint64_t taste = 0;           // which heroes he likes
+    bool watchesAdverts = false;  // all that the player is offered
+    uint64_t taste = 0;           // a seed for which heroes the player likes
 
-    // The button he wants most; null when nothing here tempts him.
+    // The button that the player wants most; null when nothing here tempts him.
     const UIButton* Next();
-    // An advert runs that shall bring him something.
+    // Whether an advert is running for which the player gets something.
     bool WaitsForAdvert() const;
     void Tapped(const UIButton& key);
-    void Played(bool won);  // a level, where he is now
+    void Played(bool won);  // to be called after each level, while still in its flow
     void Sleep();
 
 private:
@@ -37,7 +37,7 @@ private:
     }
     void LeaveAlone(LevelFlowType place) { days_[place].enough = true; }
 
-    void Want(const UIButton* key, int times = 20);  // at most so often in one scene
+    void Want(const UIButton* key, int times = 20);  // taps the button at most so often in one scene
     void WantOnceADay(const UIButton* key);
 
     void SeePopups();
@@ -49,11 +49,11 @@ private:
     void SeeBattlePass();
     void SeeMenu();
 
-    std::vector<const UIButton*> wishes_;  // of this moment, the strongest first
+    std::vector<const UIButton*> wishes_;  // the buttons wanted at this moment, the strongest wish first
     std::map<const void*, int> taps_;      // in this scene
     std::string scene_;
     std::set<std::string> doneToday_;    // names of buttons
-    std::map<LevelFlowType, Day> days_;  // what he had today, by place
+    std::map<LevelFlowType, Day> days_;  // what the player did today, by place
 };
 
 }  // namespace game

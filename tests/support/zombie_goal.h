@@ -5,8 +5,8 @@
 
 namespace game {
 
-// Where one has to go in a level with zombies: to a cure, with it to who is ill, else to whoever attacks.
-// None in other levels, and once the way out is open.
+// Where the hero has to go in a level with zombies: to a cure, with the cure to hostages who are ill, or else
+// to the nearest enemy. None in other levels, and once the exit is open.
 std::optional<Vec3> ZombieGoal();
 
 }  // namespace game
