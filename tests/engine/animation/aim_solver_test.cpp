@@ -46,7 +46,7 @@ TEST_F(AimSolverTest, PointsTheWeaponAtItsTarget) {
         Pass(0.4f);
         EXPECT_LT(Miss(), 2.5f) << target.x << " " << target.y << " " << target.z;
     }
-    // The character may turn under it.
+    // The character may turn while the aim stays on the target.
     aimer->Target().SetPosition({0, 1, 6});
     character->SetRotation(engine::Yaw(70));
     Pass(0.4f);
@@ -116,7 +116,7 @@ TEST_F(AimSolverTest, TellsWhenTheBonesStand) {
     Pass(0.5f);
     EXPECT_EQ(solved, 45);
     EXPECT_LT(miss, 2.5f);
-    // It leaves bones alone that nobody animates.
+    // The solver leaves the bones alone while the animator is off.
     animator->SetEnabled(false);
     const Quat before = (*skeleton)[Bone::Spine1].LocalRotation();
     aimer->Target().SetPosition({-2, 1, 4});

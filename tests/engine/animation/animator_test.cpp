@@ -74,7 +74,7 @@ TEST_F(AnimatorTest, BlendsItsClipsByAParameter) {
     }
 }
 
-// The clip swings to and fro on the far side of where his arm was.
+// The second clip swings the arm to and fro across the point opposite to where the arm was.
 TEST_F(AnimatorTest, AFadeKeepsToItsSide) {
     const ClipLibrary swinging(R"({
         "up":    { "seconds": 1, "loops": true, "poses": [{ "rightArm": [150] }] },
@@ -299,7 +299,7 @@ TEST_F(AnimatorTest, ATemplateCanSetHowItStarts) {
 TEST_F(AnimatorTest, ReportsAnUnknownNameOnce) {
     for (int i = 0; i < 3; ++i) {
         animator->SetTrigger("Dance");
-        animator->SetFloat("Walking", 1);  // is a bool
+        animator->SetFloat("Walking", 1);  // this parameter is a bool
         animator->Play("Dancing");
     }
     EXPECT_FALSE(graph->IsNews("Dance"));

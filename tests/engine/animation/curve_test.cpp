@@ -24,7 +24,7 @@ TEST(Curve, FollowsItsTangents) {
     const Curve eased = Curve::EaseInOut(0, 0, 1, 1);
     EXPECT_FLOAT_EQ(eased(0.5f), 0.5f);
     EXPECT_FLOAT_EQ(eased(0.25f), 0.15625f);  // 3t^2 - 2t^3
-    // Arriving steeply from below, the line hangs under the straight one.
+    // A curve that arrives steeply from below runs under the straight line.
     EXPECT_LT(Curve({{0, 0, 0, 0}, {1, 1, 3, 0}})(0.5f), 0.2f);
 }
 

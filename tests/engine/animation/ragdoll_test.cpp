@@ -87,7 +87,7 @@ TEST_F(RagdollTest, SeenFromAboveItNeverLiesAsIfItStood) {
     };
     expectAside(kZero);
     for (const float way : {-45, -30, -15, 0, 15, 30, 45}) {
-        character->SetRotation(Yaw(way + 180));  // towards who shoots
+        character->SetRotation(Yaw(way + 180));  // towards the shooter
         expectAside(Yaw(way) * Vec3(0, 3, 5));
     }
 }

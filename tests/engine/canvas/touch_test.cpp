@@ -12,7 +12,7 @@ using namespace engine;
 
 namespace {
 
-// Writes down what it feels.
+// Writes down the touches that it receives.
 class Recorder : public Component, public PointerHandler, public DragHandler {
 public:
     std::string events;

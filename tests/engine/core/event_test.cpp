@@ -21,7 +21,7 @@ public:
 };
 int freeCalls = 0;
 void FreeHandler(int) { ++freeCalls; }
-// Hears while it is enabled.
+// Listens while it is enabled.
 class Guest : public Listener {
 public:
     int heardWhenDisabled = 0;

@@ -85,7 +85,7 @@ TEST(Record, InTheGamesOwnFilesUnknownMembersAreReported) {
     const auto purse = ReadOwnRecord<Purse>(
         R"({"weight": 2, "opne": true, "coins": [{"wroth": 9}], "named": {"lucky": {"worth": 3}}})",
         "purse.json");
-    // Only a glide itself knows how it is written.
+    // A glide, such as this pitch, may be a list and is read by code of its own: it must not be reported.
     ReadOwnRecord<SoundLayer>(R"({"pitch": ["A4", 220], "cutof": 300})", "layer.json");
     Log::SetQuiet(false);
     EXPECT_EQ(purse.weight, 2);

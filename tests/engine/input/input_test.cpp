@@ -44,8 +44,8 @@ TEST_F(InputTest, TouchPassesThroughItsPhasesWithTheChangeOfEachTick) {
     EXPECT_TRUE(Input::Touches().empty());
 }
 
-// Each picture hears of the finger once, then plays the ticks that became due: at 60 a second one and two by
-// turns.
+// Each drawn frame reports the finger once and then runs the ticks that became due: at 60 frames a second one
+// and two by turns.
 TEST_F(InputTest, ATickFindsTheFingerWhereItWasThenHoweverOftenPicturesCome) {
     constexpr float kWay = 10;  // pixels a tick
     const std::vector<float> ticksFromPictureToPicture[] = {
@@ -113,7 +113,7 @@ TEST_F(InputTest, TapsFasterThanATickAreSeenWhole) {
     EXPECT_EQ(Only().tapCount, 1) << "elsewhere another row begins";
 }
 
-// On a screen that is touched each finger has a number of its own, and none is 0.
+// On a touch screen each finger has a number of its own, and none is 0.
 TEST_F(InputTest, TheLastFingerToComeDownIsTheMouse) {
     const auto expect = [this](bool down, bool held, bool up, Vec2 place) {
         world.Tick();

@@ -56,7 +56,7 @@ TEST_F(NavigationTest, SamplesTheNearestPointWithinReach) {
     EXPECT_FALSE(navigation.SamplePosition(Vec3(NAN), 1));
 }
 
-// Else whoever is pressed against a wall may come to stand in it, and stays there.
+// Otherwise somebody who is pressed against a wall could get into it, and would stay there.
 TEST_F(NavigationTest, NobodyStandsInsideAWall) {
     Box({15, 1.5f, 9}, {8, 3, 2}, 8);
     EXPECT_FALSE(navigation.SamplePosition({15, 0, 9}, 0.9f));
@@ -65,7 +65,7 @@ TEST_F(NavigationTest, NobodyStandsInsideAWall) {
     EXPECT_LT(nearest->z, 8);
 }
 
-// The ground of a level is remembered for the next time, but not which of its doors were open.
+// The mesh of a level is kept for the next time, but not which of its doors were open.
 TEST_F(NavigationTest, ALevelThatBeginsAnewHasItsDoorsAsTheyAreNow) {
     NavigationObstacle& door = Door();
     const auto isOpen = [&] {
@@ -114,7 +114,7 @@ TEST_F(NavigationTest, DoorsOpenAndCloseTheWay) {
     EXPECT_EQ(status(), PathStatus::Partial);
     door.Object().SetActive(false);
     EXPECT_EQ(status(), PathStatus::Complete);
-    Door();  // one that came later
+    Door();  // a door that comes later
     EXPECT_EQ(status(), PathStatus::Partial);
 }
 
@@ -286,14 +286,14 @@ TEST_F(NavigationTest, AgentsPassEachOther) {
     for (const NavigationAgent* agent : agents) EXPECT_LT(agent->RemainingDistance(), 0.1f);
 }
 
-// Both ways through the doorway, so that they also wait for each other.
+// The agents go both ways through the doorway, so that they also wait for each other.
 TEST_F(NavigationTest, NobodyInACrowdShakesHisHead) {
     std::vector<NavigationAgent*> agents;
     for (int i = 0; i < 12; ++i) {
         agents.push_back(&Agent({i % 2 ? 17 : 3, 0, 2.5f + i / 2}));
         agents.back()->SetDestination({i % 2 ? 3 : 17, 0, 5});
     }
-    float toAndFro = 0;  // degrees, of all together
+    float toAndFro = 0;  // degrees, summed over all agents
     std::vector<float> yaws(agents.size()), turns(agents.size());
     for (int tick = 0; tick < 900; ++tick) {
         world.Tick();
@@ -307,7 +307,7 @@ TEST_F(NavigationTest, NobodyInACrowdShakesHisHead) {
     EXPECT_LT(toAndFro, 1000);
 }
 
-// Also one that is too wide for the mesh, and rubs against the doorposts.
+// The body is a little too wide for the mesh, and rubs against the doorposts.
 TEST_F(NavigationTest, AgentCarriesItsBody) {
     NavigationAgent& agent = Agent({5, 0, 1});
     agent.Object().AddComponent<CapsuleCollider>([](auto& capsule) { capsule.SetCenter({0, 1, 0}); });
@@ -321,7 +321,7 @@ TEST_F(NavigationTest, AgentCarriesItsBody) {
     EXPECT_NEAR(agent.Object().Position().x, 15, 0.05f);
 }
 
-// They meet at a corner that both want to cut.
+// Two agents meet at a corner that both want to cut.
 TEST_F(NavigationTest, TwoWhoBarEachOthersWayGetPast) {
     Box({3.5f, 1, 5}, {7, 2, 1}, 8);
     Box({10, 1, 5}, {0.2f, 2, 2}, 8);

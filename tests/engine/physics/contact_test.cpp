@@ -5,7 +5,7 @@ using testing::ElementsAre, testing::IsEmpty;
 
 namespace {
 
-// Writes down what it is told.
+// Writes down which trigger callbacks it gets.
 class Witness final : public Component {
 public:
     void OnTriggerEnter(Collider& other) override { Note("in", other); }
@@ -38,7 +38,7 @@ private:
 class ContactTest : public PhysicsTest {
 protected:
     static Witness& Watch(Collider& collider) { return collider.Object().AddComponent<Witness>(); }
-    // A volume round the origin.
+    // A trigger round the origin.
     BoxCollider& Zone() {
         BoxCollider& zone = Box(kZero, Vec3(4));
         zone.SetTrigger(true);

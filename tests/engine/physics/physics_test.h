@@ -6,7 +6,7 @@
 #include "engine/physics/rigidbody.h"
 #include "support/world_test.h"
 
-// What came into a trigger.
+// Writes down what came into the trigger of its object.
 class Meetings final : public engine::Component {
 public:
     std::vector<std::pair<std::string, engine::Vec3>> met;  // who, and where this object stood then

@@ -3,7 +3,7 @@
 
 using namespace engine;
 
-// What flies at somebody moves a little towards him each tick, whatever is in the way.
+// A projectile that flies at somebody is moved a little towards him each tick, whatever is in the way.
 class ProjectileSweepTest : public PhysicsTest {
 protected:
     struct Flight {

@@ -77,7 +77,7 @@ TEST_F(RigidbodyTest, GlidesAlongWallsAndFloorsMadeOfManyPieces) {
     }
 }
 
-// A guard who strays by a hair's breadth turns about to the other side at the end of his way.
+// If his body drifted by a hair's breadth, a guard would turn about to the other side at the end of his way.
 TEST_F(RigidbodyTest, StaysExactlyWhereItStands) {
     Box({6.5f, -0.25f, 19}, {1, 0.5f, 36});
     SceneObject& guard = Create("guard");
@@ -94,7 +94,7 @@ TEST_F(RigidbodyTest, StaysExactlyWhereItStands) {
     EXPECT_NEAR(guard.Position().z, 26.5f, 4e-6f);
 }
 
-// Who runs fast comes to stand a little in the wall, and may touch the edge of its next piece there.
+// A fast runner comes to stand a little in the wall, and may touch the edge of its next piece there.
 TEST_F(RigidbodyTest, SlidesOnFromWhereItRanIntoAWall) {
     Floor();
     for (int x = -2; x < 2; ++x) Box({x + 0.5f, 1, 2.5f}, {1, 2, 1});
@@ -108,7 +108,7 @@ TEST_F(RigidbodyTest, SlidesOnFromWhereItRanIntoAWall) {
     }
 }
 
-// Nobody corrects the hero's way for him while a thumb rests on the stick.
+// The player doesn't correct the hero's way while his thumb rests on the stick.
 TEST_F(RigidbodyTest, SlipsRoundAnEdgeThatIsHardlyInItsWay) {
     Floor();
     Box({-2, 1, 2.5f}, {4, 2, 1});  // its end is at x = 0
@@ -180,7 +180,7 @@ TEST_F(RigidbodyTest, NothingFastTunnels) {
         Pass(1);
         EXPECT_LT(shot.Object().Position().x, 9.8f) << speed;
     }
-    // Moved by the game, a little too far each time.
+    // The game itself moves the shot, a little too far each time.
     body.SetVelocity(kZero);
     body.Teleport(Vec3(9, 0, 0));
     Step();
@@ -193,7 +193,7 @@ TEST_F(RigidbodyTest, NothingFastTunnels) {
     shot.Object().SetPosition({0, 0, 0});
     Step();
     EXPECT_NEAR(shot.Object().Position().x, 0, 0.01f) << "too far for a movement";
-    // Pushed into the wall again and again.
+    // The game pushes the shot into the wall again and again.
     body.Teleport(Vec3(9.5f, 0, 0));
     for (int tick = 0; tick < 500; ++tick) {
         shot.Object().SetPosition(shot.Object().Position() + Vec3(0.05f, 0, 0));
@@ -202,7 +202,7 @@ TEST_F(RigidbodyTest, NothingFastTunnels) {
     EXPECT_LT(shot.Object().Position().x, 10);
 }
 
-// What held it where it was would fling it back.
+// A contact that held the body at its old place would fling it back.
 TEST_F(RigidbodyTest, NothingOfItsOldPlaceFollowsWhoIsTeleported) {
     Floor();
     for (int i = 0; i < 40; ++i) MakeBody(Ball({i - 20, 0.5f, -5}, 0.4f));
@@ -237,7 +237,7 @@ TEST_F(RigidbodyTest, AProjectileStandsWhereItHits) {
     ASSERT_EQ(meetings.met.size(), 1u);
     EXPECT_EQ(meetings.met[0].first, "wall");
     EXPECT_NEAR(meetings.met[0].second.x, 4.86f, 0.05f);
-    // One that goes on regardless meets what is behind.
+    // A bullet that is moved on regardless meets what is behind the wall.
     for (int tick = 0; tick < 3; ++tick) {
         bullet.Object().SetPosition(bullet.Object().Position() + Vec3(1.3f, 0, 0));
         Step();

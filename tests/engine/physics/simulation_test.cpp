@@ -23,7 +23,7 @@ protected:
         });
         if (moves) object.AddComponent<Rigidbody>();
     }
-    // Crates tumble down on a floor, through a volume.
+    // Crates tumble down on a floor, through a trigger.
     static void Build(Scene& scene) {
         Add(scene, {0, -0.5f, 0}, {50, 1, 50}, false);
         Add(scene, {0, 2, 0}, {4, 4, 4}, false, true);
@@ -63,7 +63,7 @@ TEST_F(SimulationTest, TheSameSceneRunsTheSameEachTime) {
 TEST_F(SimulationTest, ASteadyStepAllocatesNothing) {
     Load("crates");
     Pass(1);
-    // Something moves, touches and is asked for all the time.
+    // All the time bodies move, bodies touch, and queries are made.
     std::vector<SceneObject*> walkers;
     for (int i = 0; i < 10; ++i) {
         Collider& walker = Ball({i * 1.0f, 0.5f, -5});
@@ -98,7 +98,7 @@ TEST_F(SimulationTest, LoadingScenesLeavesNothingBehind) {
         return static_cast<std::ptrdiff_t>(mallinfo2().uordblks);
     };
     load(50);
-    // A list may grow once; what stays behind grows each time.
+    // A container may grow once; a leak grows each time.
     const std::ptrdiff_t first = load(100), second = load(100), third = load(100);
     EXPECT_LE(std::min(second - first, third - second), 4096);
     EXPECT_TRUE(physics.StaticColliders(masks::kAll).empty());

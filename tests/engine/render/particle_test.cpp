@@ -34,7 +34,7 @@ TEST_F(ParticleTest, RunsItsCourse) {
     Pass(1);
     EXPECT_FALSE(system.IsPlaying());
 
-    // Again, for ever, until told otherwise.
+    // A system that loops plays on until it is stopped.
     system.loops = true;
     system.Play();
     Pass(5);

@@ -49,7 +49,7 @@ protected:
         world.System<RenderSystem>().Draw();
         return picture = window->ReadPicture();
     }
-    // At a place in the plane before the camera.
+    // The colour at a place in the plane before the camera.
     Color At(float x, float y) const { return ColorAt(picture, 50 + x * 10, 50 - y * 10); }
     static Color ColorAt(const Picture& picture, float x, float y) {
         const uint8_t* pixel = picture.At(static_cast<int>(x), static_cast<int>(y));
@@ -125,13 +125,13 @@ TEST_F(PictureTest, MovesBetweenTwoTicksWithoutTouchingTheGame) {
     EXPECT_EQ(At(1.5f, 0), kRed);
     EXPECT_EQ(object.Position(), Vec3(1.5f, 0, 0));
 
-    // What jumps is not seen on its way.
+    // An object that jumps is not drawn on its way.
     world.Tick();
     object.SetPosition({-4, 0, 0});
     Draw(0.5f);
     EXPECT_EQ(At(-4, 0), kRed);
 
-    // Nor is what turns round, with all that it holds.
+    // Nor is an object that turns round, with all that it holds.
     SceneObject& held = Add({-3, 0, 0}, kGreen, {1, 1, 1});
     held.SetParent(&object);
     world.Tick();
@@ -140,7 +140,7 @@ TEST_F(PictureTest, MovesBetweenTwoTicksWithoutTouchingTheGame) {
     EXPECT_EQ(At(-4, 0), kRed);
     EXPECT_EQ(At(-5, 0), kGreen);
 
-    // A new shape was made for how the object is turned now.
+    // A mesh that has just changed fits the object's new rotation, so only the position is drawn on its way.
     SceneObject& light = Add({3, 0, 0}, kBlue, {3, 0.4f, 1});
     world.Tick();
     light.SetPose({{3, 1, 0}, AngleAxis(40, kForward)});
@@ -241,7 +241,7 @@ TEST_F(PictureTest, StaticObjectsMayStillChange) {
     EXPECT_EQ(At(4, 0), kRed);
 }
 
-// As furniture does, of which only some has a lamp.
+// Among furniture, for example, only some pieces have a lamp.
 TEST_F(PictureTest, StaticMeshesMayLackAPartThatOthersHave) {
     const std::vector paints{std::make_shared<Material>("surface", kRed),
                              std::make_shared<Material>("unlit", kGreen)};
@@ -400,7 +400,7 @@ TEST_F(PictureTest, EverythingComesBackInANewWindow) {
     sprite.SetLocalScale(200);
     Draw();
     window.reset();
-    world.System<RenderSystem>().Draw();  // nobody sees it
+    world.System<RenderSystem>().Draw();  // there is no window to draw in
     window = std::make_unique<Window>(Window::Options{.width = 100, .height = 100});
     Draw();
     EXPECT_EQ(At(0, 0), kRed);

@@ -21,7 +21,7 @@ protected:
     }
     ~WindowTest() override { Input::SetScreen({1080, 1920}); }
 
-    // What the player does, then a tick that sees it. False when the window was closed.
+    // Sends what the player does, then runs a tick that sees it. False when the window was closed.
     bool Happens(SDL_Event event) {
         SDL_PushEvent(&event);
         const bool open = window->PollEvents();

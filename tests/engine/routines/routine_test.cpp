@@ -59,7 +59,7 @@ public:
     Routine OutlivesItself(std::string* result) {
         co_await Seconds(0.1f);
         *result = lines.front();  // a plain field stays readable
-        Object();                 // the scene does not
+        Object();                 // but the object is gone, which ends the routine
         *result = "never";
     }
 };

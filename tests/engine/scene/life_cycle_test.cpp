@@ -141,7 +141,7 @@ TEST_F(LifeCycleTest, ReferencesReadAsNoneFromTheEndOfTheTick) {
     EXPECT_FALSE(component);
     EXPECT_FALSE(object);
     EXPECT_THROW(component->Object(), Error);
-    const Ref<SceneObject> next(&Create());  // may reuse the place of the old one
+    const Ref<SceneObject> next(&Create());  // may get the memory of the old one
     EXPECT_FALSE(object);
     EXPECT_TRUE(next);
 }

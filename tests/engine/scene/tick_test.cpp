@@ -7,7 +7,7 @@ using namespace engine;
 
 namespace {
 std::vector<std::string> heard;
-// Each word once in a row.
+// Writes the word down, unless it is the last one already.
 void Hear(const std::string& word) {
     if (heard.empty() || heard.back() != word) heard.push_back(word);
 }
@@ -62,7 +62,7 @@ TEST_F(TickTest, GoesThroughItsPartsInOrder) {
     do {
         heard.clear();
         world.Tick();
-    } while (heard.front() != "step");  // not every tick has one
+    } while (heard.front() != "step");  // not every tick has a physics step
     EXPECT_EQ(heard,
               (std::vector<std::string>{"step", "contact", "frame", "tween", "routine", "animation", "late",
                                         "aim solver", "aimed", "camera", "widgets", "destroyed"}));

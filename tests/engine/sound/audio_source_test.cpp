@@ -23,7 +23,7 @@ protected:
     AudioSource& source = Create().AddComponent<AudioSource>([](AudioSource& s) { s.clip = Silence(0.5f); });
 };
 
-// With a card that plays to nobody.
+// With the driver "null", a sound card that nobody hears.
 class SoundCardTest : public AudioSourceTest {
 protected:
     SoundCardTest() {
@@ -33,7 +33,7 @@ protected:
     }
     ~SoundCardTest() override { SoundDevice::Close(); }
 
-    // Of all sounds that the card holds.
+    // The volumes of all sounds that the card holds.
     static std::vector<float> Volumes() {
         std::vector<float> volumes;
         for (ALuint sound = 1; sound < 1000; ++sound)
@@ -77,7 +77,7 @@ TEST_F(AudioSourceTest, LoopRunsOnMutedAndWhileTheGameIsPausedUntilItIsStopped) 
     EXPECT_FALSE(source.IsPlaying());
 }
 
-// The driver "null" plays to nobody, in real time.
+// The driver "null" plays in real time, but nothing is heard.
 TEST_F(AudioSourceTest, SoundCardComesAndGoesWhileTheGameRuns) {
     setenv("ALSOFT_DRIVERS", "null", 1);
     ASSERT_TRUE(SoundDevice::Open());

@@ -34,7 +34,7 @@ TEST(MusicScoreTest, PlaysWhatIsWrittenAndBeginsAnewWithoutASeam) {
     EXPECT_GT(StrengthAt(music, 0.2f), 0.05f);
     EXPECT_LT(StrengthAt(music, 1.2f), 0.01f);
     EXPECT_GT(StrengthAt(music, 1.7f), 0.05f);
-    EXPECT_LT(StrengthAt(music, 3), 0.01f);  // nobody plays in part B
+    EXPECT_LT(StrengthAt(music, 3), 0.01f);  // part B is silent
 
     // A note that is still sounding at the end goes on at the beginning.
     MusicScore score = Score(". . . . . . . . . . . . . . A4 -");

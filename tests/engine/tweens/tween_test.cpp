@@ -37,7 +37,7 @@ TEST_F(TweenTest, WaitsStartsMovesAndCompletesInItsTime) {
     tween.OnComplete(Note("complete")).OnKill(Note("ended"));
     Pass(0.4f);
     EXPECT_TRUE(diary.empty());
-    object.SetLocalPosition({5, 1, 0});  // read when it starts, and only on its own axis
+    object.SetLocalPosition({5, 1, 0});  // the tween reads this when it starts, and only on its own axis
     Pass(0.6f);
     EXPECT_EQ(diary, (Diary{"start at 5"}));
     EXPECT_NEAR(X(), 7.5f, 0.01f);
