@@ -8,7 +8,8 @@ namespace {
 
 using enum LevelFlowType;
 
-// A game that an earlier version saved while the player was away from his contract, in its own words.
+// A game that an earlier version saved while the player was away from his contract, with the values that it
+// wrote then.
 struct EarlierGame {
     const char* away;
     int flow;
@@ -37,7 +38,7 @@ protected:
         }
         saved.Set("e_current_event_type_index", 1);
         saved.Set("icebase_running", 1);
-        // The contract's run waits, and he has another one in his hands.
+        // The contract's run is put aside, and the player has begun another one.
         saved.Set("G_Health_deepsave", 2.0f);
         saved.Set("G_Armor_deepsave", 1.0f);
         saved.Set("G_Inv_SecondaryWeapon_deepsave", std::string("weapon_ak47"));

@@ -40,7 +40,7 @@ TEST_F(GameRunTest, PlaysItsTicksAndKeepsThePlayersFiles) {
 TEST_F(GameRunTest, WhatIsBrokenIsToldOnceWithItsPlaceAndTheRunFails) {
     ExpectErrors();
     const std::string aFile = Write("a file", "");
-    // Levels are named from their own folder.
+    // A level's name is a path from the folder of the levels.
     const std::string outside = std::filesystem::relative(folder_.Path(), ContentFile("levels"));
     Write("torn.json", "{\n\"plan\": [ \"#.\",\n");
     Write("odd.json", R"({"plan": ["##"], "things": [{"thing": "unicorn", "at": [1, 1]}]})");

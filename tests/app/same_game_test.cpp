@@ -36,7 +36,7 @@ protected:
     };
     using Picture = std::function<void(int tick)>;
 
-    // Where everything stands after a player ran about, as seen from nowhere or in a picture now and then.
+    // Returns where everything stands after the hero ran about. `draw` may draw the game now and then.
     std::vector<Placed> Play(const std::string& level, const Picture& draw = nullptr) {
         constexpr int kFirstTouch = 130, kTicks = 700;
         Vec3 start = kZero;
@@ -109,7 +109,7 @@ TEST_F(SameGameTest, LoadingALevelAgainAndAgainLeavesNothingBehind) {
             const size_t now = load(kLoads);
             return now > std::exchange(before, now) + 4096;
         };
-        // Once in a while something needs more room than ever before; what is left behind adds up each time.
+        // Once in a while something needs more room than ever before; a leak adds up each time.
         EXPECT_FALSE(grows() && grows() && grows()) << level;
         End();
     }
@@ -119,7 +119,7 @@ TEST_F(SameGameTest, ASteadyTickAsksForNoMemory) {
     for (const char* level : {"room", "deep_freeze_2"}) {
         Start(level);
         ASSERT_TRUE(PassUntil([&] { return Level() == level; }));
-        PlayerTargetUnit::instance->DisableTargeting();  // a fight asks for some
+        PlayerTargetUnit::instance->DisableTargeting();  // a fight allocates memory
         Pass(20);
         const AllocationCounter allocations;
         Pass(10);

@@ -67,7 +67,7 @@ TEST_F(Content, EveryLevelOfEveryPackCanBePlayed) {
             levels.insert(file.path().lexically_relative(folder).replace_extension().string());
     for (const std::string& level : levels) {
         const LevelLayout layout = LevelLayout::Load(level);
-        if (!layout.Has("exit")) continue;  // a range to try things in
+        if (!layout.Has("exit")) continue;  // a place to try things out
         World world;
         EXPECT_THAT(FaultsOf(layout), testing::IsEmpty());
     }

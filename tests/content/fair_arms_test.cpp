@@ -9,17 +9,17 @@ namespace {
 struct Fighter {
     std::string name;  // in the table
     HeroType hero = kFirstHero;
-    std::string weapon, upgrade;  // none: his own
-    int price = 0;                // of both
+    std::string weapon, upgrade;  // none: the hero's own
+    int price = 0;                // of weapon and upgrade
 };
 
-// From the whole road: guards of most kinds, shields, zombies, the mini boss and three bosses.
+// From all contracts: guards of most kinds, shields, zombies, the mini boss and three bosses.
 constexpr const char* kLevels[] = {"board_room_2", "cold_start_4", "deep_freeze_4", "deep_freeze_5",
                                    "payroll_1",    "payroll_5",    "overtime_3",    "overtime_2",
                                    "whiteout_3",   "whiteout_5",   "clinic_ward",   "night_audit_3",
                                    "handshake_2",  "high_water_3", "flagship_2"};
 
-// Comes to each of these levels as on the road, well and with nothing but his arms.
+// Lets a fighter play each of these levels, unhurt and with nothing but his arms.
 class Arena final : public FairGame {
 public:
     static constexpr const char *kVisits = "visits", *kWon = "won", *kSeconds = "seconds",
@@ -48,8 +48,8 @@ public:
     void TestBody() override {}
 };
 
-// FAIR_SEEDS times in each level; FAIR_FIGHTER picks those whose name begins so, FAIR_PROCESSES says how many
-// fight at once.
+// Each fighter plays each level FAIR_SEEDS times. FAIR_FIGHTER picks those whose name begins so,
+// FAIR_PROCESSES says how many fight at once.
 void LetFight(std::vector<Fighter> fighters) {
     const auto number = [](const char* name, int otherwise) {
         const char* text = std::getenv(name);
@@ -82,7 +82,7 @@ void LetFight(std::vector<Fighter> fighters) {
     }
 }
 
-// As the first hero, whose own is the katana.
+// Lets the first hero fight with each weapon. His own is the katana.
 void LetFightWithEachWeapon(bool upgraded) {
     std::vector<Fighter> fighters;
     for (const WeaponKind& weapon : WeaponKinds()) {

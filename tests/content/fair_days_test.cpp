@@ -41,7 +41,7 @@ protected:
         Start();
         KeepDiary();
     }
-    // Until he has played so long, all days together.
+    // Plays until the player has played so long, all days together.
     void PlayUntil(float minutes) {
         while (played_ < 60 * minutes) {
             const int64_t before = Time::Tick();
@@ -49,7 +49,7 @@ protected:
             played_ += static_cast<float>(Time::Tick() - before) * Time::kTick;
             if (const std::optional<Visit> visit = Ended()) {
                 Remember(*visit);
-                if (visit->stuck) StartAnew();  // he gives up
+                if (visit->stuck) StartAnew();  // the player gives up
             }
             if (Time::Tick() % kBetweenLooks == 0) LookForNews();
             if (played_ - lastDeed_ > kStuck) {
@@ -65,7 +65,7 @@ protected:
         StartAnew();
     }
 
-    // Now.
+    // What the player owns now.
     std::map<std::string, float> Owned() const {
         std::map<std::string, float> owned = done_;
         const HeroManager& roster = *HeroManager::instance;
@@ -86,9 +86,9 @@ protected:
 
 private:
     static constexpr int kBetweenLooks = 45;   // ticks
-    static constexpr int kLook = 60;           // ticks that he needs to see what a screen shows
+    static constexpr int kLook = 60;           // ticks that the player needs to see what a screen shows
     static constexpr float kStuck = 400;       // seconds
-    static constexpr float kFirstHour = 3600;  // seconds; stars and quests alone make none of it interesting
+    static constexpr float kFirstHour = 3600;  // seconds; later, a new star or quest counts as something new
     static constexpr std::pair<const char*, RewardType> kWallet[] = {
         {"money", RewardType::Money}, {"tokens", RewardType::Tokens}, {"gems", RewardType::Gems}};
 
@@ -98,7 +98,7 @@ private:
         KeepDiary();
     }
     void KeepDiary() {
-        lastWish_ = menuSince_ = 0;  // the ticks are counted anew
+        lastWish_ = menuSince_ = 0;  // each game counts its ticks from 0
         SceneObject& memory = Game().Persistent().Create("what he did today");
         CurrencyManager::EventChanged.Add(
             &memory, [this](RewardType type, int change, int, const std::string& reason) {
@@ -113,7 +113,7 @@ private:
         });
     }
 
-    // --- what he does before he plays
+    // --- what the player does before he plays
     const UIButton* NextKey() override {
         if (wishes_.WaitsForAdvert()) return nullptr;
         const UIButton* wish = wishes_.Next();
@@ -124,10 +124,10 @@ private:
             wishes_.Tapped(*wish);
         }
         if (wish) Tell("taps " + wish->Object().Name());
-        // What he has asked for he waits for, and looks at.
+        // The player waits for what he has asked for, and looks at it.
         return wish || Time::Tick() - lastWish_ < kLook ? wish : WayOn();
     }
-    // A list that hides the button he drags a little. False when there is none.
+    // Drags the list that hides the button a little. False when no list does.
     bool PullsIntoView(const UIButton& key) {
         constexpr int kDrag = 10;  // ticks
         const ScrollView* list = key.Object().GetComponentInParents<ScrollView>();
@@ -173,7 +173,7 @@ private:
             std::printf("player %d, %6.1f min: %s\n", static_cast<int>(seed_), played_ / 60, deed.c_str());
     }
 
-    // --- what he remembers
+    // --- what the player remembers
     void Remember(const Visit& visit) {
         Tell((visit.won ? "wins " : "loses ") + visit.level + " after " +
              std::to_string(static_cast<int>(visit.seconds)) + " s " + visit.killer + HowHeStands());
@@ -187,7 +187,7 @@ private:
         if (seen_.insert(visit.level).second) News(visit.level);
         if (CurrentFlow() == LevelFlowType::Core) RememberContract(visit);
     }
-    // Whether he won what he saw for the first time in this contract.
+    // Counts whether the player won a level that he saw for the first time in this contract.
     void RememberContract(const Visit& visit) {
         const CoreLoopPack& road = CoreLoopPack::Shared();
         const auto place = [&](int pack) {
@@ -199,7 +199,7 @@ private:
                    levels.begin();
         };
         int pack = CoreLoopFlowState::instance->CurrentPackIndex.Value();
-        if (place(pack) == road.GetLevelCount(pack)) --pack;  // he has finished it
+        if (place(pack) == road.GetLevelCount(pack)) --pack;  // the player has finished it
         if (pack < 0 || !met_.insert({pack, visit.level}).second) return;
         const bool boss = place(pack) == road.GetLevelCount(pack) - 1;
         const std::string row =
@@ -248,17 +248,17 @@ private:
     std::map<std::string, float> done_, known_;
     std::set<std::string> seen_;                      // levels
     std::set<std::string> had_;                       // weapons, perks, upgrades
-    std::set<std::pair<int, std::string>> met_;       // the same, by contract
+    std::set<std::pair<int, std::string>> met_;       // levels, by contract
     float played_ = 0, lastDeed_ = 0, lastNews_ = 0;  // seconds
     int64_t lastWish_ = 0, menuSince_ = 0;            // tick
-    int tower_ = 0;                                   // that he climbs
+    int tower_ = 0;                                   // the one that the player climbs
     bool baseIsWon_ = false;
 };
 
 // One of many players, in a process of his own.
 class Player final : public FairDays {
 public:
-    // What he owned at these moments, in minutes of play.
+    // Returns what the player owned at these moments, in minutes of play.
     Tables Live(uint64_t seed, int days, float minutesADay, const std::map<float, std::string>& moments) {
         BeginLife(seed);
         for (int day = 1; day <= days; ++day) {
@@ -281,7 +281,7 @@ public:
     void TestBody() override {}
 };
 
-// Of one player on the average: first what he owned when, then everything else, the most first.
+// Prints the average of all players: first what they owned when, then everything else, the most first.
 void Print(const Tables& tables, float players) {
     constexpr const char* kColumns[] = {"heroes",    "stars",  "contracts", "missions", "quests", "towers",
                                         "ice bases", "deaths", "money",     "tokens",   "gems"};

@@ -44,7 +44,7 @@ class FairPlay : public FairGame {
 protected:
     // The next game goes on with this contract: as FAIR_HERO with FAIR_STARS, or on the second lap with what
     // players own by then, after a good week: some heroes who have all their stars, and the first whom a live
-    // event gave. Each plays another.
+    // event gave. Each player takes another of them.
     static void BeginWith(int contract, int seed) {
         GoOnAt(contract);
         if (const char* hero = std::getenv("FAIR_HERO")) return PlayAs(hero, Number("FAIR_STARS", 6), 5);
@@ -94,12 +94,12 @@ protected:
 // A test for each contract, so that they run side by side.
 class FairContract : public FairPlay, public testing::WithParamInterface<size_t> {
 protected:
-    // FAIR_SEEDS times, each time with another seed.
+    // Calls `play` for each level of the contract FAIR_SEEDS times, each time with another seed.
     static void ForEachLevel(const std::function<void(const std::string&, uint64_t)>& play) {
         const int first = Number("FAIR_FIRST", 1), seeds = Number("FAIR_SEEDS", 1);
         const char* wanted = std::getenv("FAIR_LEVELS");
         const std::vector<Contract> contracts = Contracts();
-        uint64_t place = 0;  // on the whole road, so that a level keeps its seeds
+        uint64_t place = 0;  // the level's place on the whole road, so that it keeps its seeds
         for (size_t i = 0; i < GetParam(); ++i) place += contracts[i].levels.size();
         for (const std::string& level : contracts[GetParam()].levels) {
             ++place;
@@ -118,7 +118,7 @@ INSTANTIATE_TEST_SUITE_P(Road, FairContract, testing::Range<size_t>(0, Contracts
                              return std::to_string(info.param + 1) + "_" + name;
                          });
 
-// As each of the heroes, with what that hero carries.
+// Each seed plays as another hero, with what that hero carries.
 TEST_P(FairContract, WhoeverLooksWhereHeGoesIsNeverStuck) {
     ForEachLevel([&](const std::string& level, uint64_t seed) {
         const Visit visit = PlayLevelOnce(level, seed, Style::Fair);
@@ -132,10 +132,10 @@ TEST_P(FairContract, AfterTheTutorialNobodyWinsByRunningToTheExit) {
     ForEachLevel([&](const std::string& level, uint64_t seed) {
         const Visit run = PlayLevelOnce(level, seed, Style::OnCarpet);
         if (Gameplay::mode == GameModeType::GemRush) return;  // there is nothing to lose
-        // The exit opens to who has fought; zombies come to the hero, and his weapon does the rest.
+        // Among zombies the exit opens after a fight. They come to the hero, and his weapon does the rest.
         if (Gameplay::mode == GameModeType::ZombieSurvival || Gameplay::mode == GameModeType::ZombieInfection)
             return;
-        // So now and then does a boss, but not in passing.
+        // A boss, too, comes to the hero now and then and is beaten, but not in passing.
         constexpr float kFight = 15;  // seconds
         if (Gameplay::mode == GameModeType::Boss && run.seconds > kFight) return;
         EXPECT_FALSE(run.won) << level << " with seed " << seed << " after " << run.seconds << " seconds";

@@ -15,7 +15,8 @@
 namespace game {
 namespace {
 
-// A run of levels, which sends guards of its own to places that others have too.
+// A row of levels that are played one after the other. Several rows may share a level, but each has its own
+// guards there.
 struct LevelRun {
     std::string name;
     LevelFlowType flow;
@@ -47,7 +48,7 @@ std::vector<LevelRun> AllRuns() {
             IceBaseEventState::instance->SetStartedEventCount(chain + 1);
             IceBaseFlowState::instance->PassedLevelCount.SetValue(level);
         });
-    for (const bool isFirst : {true, false})  // which teaches its mode
+    for (const bool isFirst : {true, false})  // the first mission of a mode teaches it
         add(isFirst ? "LessonOfMission" : "Mission", LevelFlowType::Missions,
             MissionsPack::Shared().GetMissionCount(), [=](int mission, int level) {
                 MissionFlowState& saved = *MissionFlowState::instance;
@@ -60,7 +61,7 @@ std::vector<LevelRun> AllRuns() {
     return runs;
 }
 
-// Where somebody comes for the hero, or nobody is.
+// Whether enemies come for the hero in this mode anyway, or there are none.
 bool IsLeftOut(GameModeType mode) {
     using enum GameModeType;
     constexpr GameModeType kLeftOut[] = {Boss, EventBoss, ZombieInfection, ZombieSurvival};
@@ -72,7 +73,7 @@ protected:
     Lift() {
         KeyValueStore& saved = KeyValueStore::Shared();
         saved.Set("Difficulty_intPrefs", AdaptiveDifficultyCalculator::kHighest);  // guards see farthest
-        saved.Set("G_Inv_SecondaryWeapon", std::string());                         // and no shot calls them
+        saved.Set("G_Inv_SecondaryWeapon", std::string());                         // and no shot alarms them
     }
 
     bool Enter(int level) {
@@ -86,11 +87,11 @@ protected:
         return PassUntil([&] { return !former && InLevel(); });
     }
 
-    // Who troubles the hero there, counted from the moment when he can walk: nobody moves before. Empty when
-    // he is left alone.
+    // Returns who troubles the hero in the lift, counted from the moment when he can walk: nobody moves
+    // before. Empty when he is left alone.
     std::string WaitInTheLift() {
         constexpr int kLooksRound = 6 * Time::kTicksPerSecond;
-        constexpr float kTouch = 0.1f;  // metres that he has gone before he stops
+        constexpr float kTouch = 0.1f;  // metres that the hero has gone before he stops
         if (!SteerIntoPlay()) return "play never begins";
         const float start = HeroPlace().z;
         PassUntil([&] {

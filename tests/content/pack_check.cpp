@@ -53,7 +53,7 @@ private:
             return level.overrideLevelType == GameModeType::Shop;
         };
         if (std::ranges::all_of(pack.levelsQueue, isShop)) Fault(place, "a level that is no shop");
-        // Whoever loses begins here again, and wants to upgrade his heroes.
+        // A player who loses begins here again, and wants to upgrade his heroes in the menu.
         if (pack.levelsQueue.front().overrideLevelType == GameModeType::Stealth)
             Fault(place, "a first level that begins at the menu, which a stealth level does not");
         for (const LevelInfo& level : pack.levelsQueue) {
