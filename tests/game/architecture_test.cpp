@@ -9,9 +9,9 @@
 
 #include "engine/data/files.h"
 
-// The folders of src, the lowest first. A file includes nothing that stands in a later row: it is heard from
-// there through events, or is handed what it needs. Of two names that fit, the longer counts. src/README.md
-// says what is in them.
+// The folders of src, the lowest first. A file includes nothing that stands in a later row: code there
+// listens to its events, or hands it what it needs. Where two names fit a file, the longer counts.
+// src/README.md says what is in the folders.
 namespace {
 // clang-format off
 const std::vector<std::vector<std::string_view>> kRows{
@@ -97,7 +97,7 @@ int RowOf(std::string_view file) {
     return row;
 }
 
-// What a file declares for itself alone, with what it stands for: an alias may stand twice, when it means the
+// The private names of a file, with what they stand for: two files may have the same alias, when it means the
 // same. It relies on the usual form of the source: in an unnamed namespace, such lines are not indented.
 std::map<std::string, std::string> PrivateNames(const std::string& file, const std::string& text) {
     static const std::regex declared(
@@ -146,7 +146,7 @@ TEST(Architecture, NobodyIncludesWhatStandsAboveHim) {
     EXPECT_GT(files, 500);
 }
 
-// They are compiled a folder at a time.
+// The files of a folder are compiled together.
 TEST(Architecture, PrivateNamesAreUniqueInTheirFolder) {
     std::map<std::string, std::pair<std::string, std::string>> known;  // by folder and name: file and meaning
     for (const char* side : {"../src", "../tests"})

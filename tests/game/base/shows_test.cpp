@@ -66,7 +66,7 @@ TEST_F(ShowsTest, GroundEffectKeepsItsDirectionWhileItsParentTurnsAndListensOnce
     hero.SetRotation(Yaw(90));
     world.Tick();
     EXPECT_LT(glm::distance(muzzle.Forward(), kRight), 1e-4f);
-    Destroy(muzzle);  // the weapon is changed; nobody turns its particles any more
+    Destroy(muzzle);  // as when the hero changes his weapon; the next ticks must cause no error
     world.Tick(3);
 }
 

@@ -104,9 +104,9 @@ TEST_F(TimerServiceTest, FinishedPlaceIsTakenAndItsOldHandleIsHarmless) {
 }
 
 TEST_F(TimerServiceTest, CallAddedInACallMayComeInTheSameTick) {
-    SingletonTimer::AddTimer(0.1f, Count(), true);  // keeps the first place
+    SingletonTimer::AddTimer(0.1f, Count(), true);  // stays in the first place of the list
     SingletonTimer::AddTimer(0, [&] {
-        SingletonTimer::AddTimer(100, nullptr);  // takes the place of the one that is running
+        SingletonTimer::AddTimer(100, nullptr);  // takes the place of the timer that is just calling
         SingletonTimer::AddTimer(0, Count());
     });
     world.Tick();
@@ -129,7 +129,7 @@ TEST_F(TimerServiceTest, CooldownOpensWhenItsTimeHasPassed) {
     Pass(0.4f);
     EXPECT_FALSE(cooldown.Ready());
     EXPECT_NEAR(cooldown.GetReadiness(), 0.8f, 0.01f);
-    cooldown.Set();  // from the start
+    cooldown.Set();  // it begins anew
     Pass(0.4f);
     EXPECT_FALSE(cooldown.Ready());
     cooldown.Stop();

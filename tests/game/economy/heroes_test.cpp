@@ -91,7 +91,7 @@ TEST_F(Heroes, TheHeroOfAnEventIsPaidForInHisShards) {
         EXPECT_EQ(roster->GetStarsRemainder(hero).remainder, remainder) << stars;
         EXPECT_EQ(roster->GetUpgradeCost(hero), price) << stars;
     }
-    // While there are no events, nobody can say what he costs.
+    // Without live events the price of their heroes is unknown.
     EventHeroes::current = nullptr;
     SetStars(hero, 1);
     EXPECT_FALSE(roster->Upgrade(hero));
@@ -209,7 +209,7 @@ TEST_F(Heroes, ProgressSurvivesARestart) {
     store.Open(folder / "saves.db");
     Give(RewardType::Tokens, 100);
     Give(RewardType::Shards, 12, HeroType::outfit_blackgoo);
-    Give(RewardType::Shards, 7, HeroType::outfit_agirl);  // who belongs to no event
+    Give(RewardType::Shards, 7, HeroType::outfit_agirl);  // this hero belongs to no event
     Give(RewardType::Hero, 1, HeroType::outfit_agirl);
     roster->Upgrade(HeroType::outfit_agirl);
     roster->Select(HeroType::outfit_agirl);

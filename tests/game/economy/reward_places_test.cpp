@@ -29,7 +29,7 @@ protected:
     }
 };
 
-// What came of many draws from one pack, against what its settings promise.
+// Compares what many draws from one pack gave with what its settings promise.
 class Draws {
 public:
     explicit Draws(const RewardPack& pack) : pack_(pack), seen_(pack.offers.size()) {}
@@ -256,7 +256,7 @@ TEST_F(RewardPlaces, AHeroWonMovesTheNextOneAway) {
     EXPECT_EQ(Prizes().LastProbabilityIndex.Value(), 1);
     EXPECT_EQ(Chooser::GenerateBossReward().bestPrizeParams.modeValue, 0);
 
-    // When all heroes are won, tokens take his place, and count like one.
+    // When all heroes are won, tokens take the place of a hero, and count like one.
     UnlockAllHeroes();
     progress.pack = 99;
     const RewardPack& pack = assets.bossRewardGenerator.cycleRewardPack;

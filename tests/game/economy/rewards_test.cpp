@@ -4,7 +4,7 @@
 using namespace game;
 
 namespace {
-// Writes down what it is told.
+// Writes down the events that it hears.
 class Listener : public Component {
 public:
     std::vector<std::string> heard;
@@ -84,7 +84,7 @@ TEST_F(Rewards, AFailingListenerNeitherStopsTheOthersNorBringsTheRewardAgain) {
 TEST_F(Rewards, OfTwoCompetitorsTheSecondGivesOnlyTheDifference) {
     const struct {
         int free, forAdvert, together;
-    } cases[] = {{100, 300, 300}, {100, 0, 100}};  // never less than he has
+    } cases[] = {{100, 300, 300}, {100, 0, 100}};  // the second never takes money away
     for (const auto& [free, forAdvert, together] : cases) {
         const int before = wallet->GetCurrency(RewardType::Money);
         const RewardPtr first = Reward::Make(true, "free", {{RewardType::Money, free}});
@@ -119,7 +119,7 @@ TEST_F(Rewards, AStoredRewardComesBackAsItWasAndABrokenOneAsWhatIsLeftOfIt) {
 }
 
 TEST_F(Rewards, PresentationsRunOneAfterTheOther) {
-    ExpectErrors();  // of the second
+    ExpectErrors();  // the second listener fails
     RewardManager::EventRewardItemVisualised.Add<&Listener::Present>(&listener);
     RewardManager::EventRewardItemVisualised.Add<&Listener::PresentAlso>(&listener);
     RewardManager::EventRewardItemVisualised.Add<&Listener::PresentLast>(&listener);

@@ -25,7 +25,7 @@
 using namespace game;
 
 namespace {
-// As little of a level as the shared scene can do with.
+// The least of a level that the shared scene needs.
 class Level : public SingletonMono<Level> {};
 void BuildLevel(Scene& scene) {
     AddManagers(scene);
@@ -100,7 +100,7 @@ TEST_F(BootGameTest, ManagersOutliveTheScenesAndStayAlone) {
     const Ref<MusicPlayer> music = MusicPlayer::instance;
     GameState* const state = &GameStateManager::GameState();
     for (int i = 0; i < 10; ++i) {
-        world.LoadScene(i == 5 ? kGameLoading : "level");  // once as after a reset
+        world.LoadScene(i == 5 ? kGameLoading : "level");  // once the first scene, as after a reset
         world.Tick(3);
         ASSERT_EQ(CountOf<GameStateManager>(), 1u);
         ASSERT_EQ(CountOf<MusicPlayer>(), 1u);

@@ -59,7 +59,8 @@ public:
 class CloudSave : public SavedGameTest {
 protected:
     CloudSave() {
-        CloudWorker::patience = std::chrono::seconds(5);  // an answer that comes is waited for
+        // Ticks pass faster than answers come, so each tick waits for them.
+        CloudWorker::patience = std::chrono::seconds(5);
         CloudSaveManager::account = server;
         RemoteConfigInitter::CloudLogicMode = 2;
         saves = &world.Persistent().Create("cloud").AddComponent<CloudSaveManager>();
@@ -85,7 +86,7 @@ protected:
     }
     using Steps = std::map<std::string, int>;
     static inline const Steps kHere{{"here", 1}}, kThere{{"here", 1}, {"there", 1}};
-    // What a computer would have uploaded that went on with the game here.
+    // What another computer would have uploaded after it had gone on with the game played here.
     CloudClient::Objects CopyOf(int contracts, int heroes, const Steps& steps = kThere) {
         const std::pair<int, int> before = Progress();
         SetProgress(contracts, heroes);
@@ -103,7 +104,7 @@ protected:
         summary.Progress = ProgressSum(State());
         summary.SaveLocal();
     }
-    // The game is started once more.
+    // Starts the game once more, until it has looked for a copy.
     void Check() {
         Destroy(saves->Object());
         world.Tick();
@@ -141,7 +142,7 @@ TEST_F(CloudSave, TheGameThatGrewOutOfTheOtherWins) {
         Pair then;
         bool asked, uploads;
     };
-    const Steps old;  // no older version of the game took steps
+    const Steps old;  // older versions of the game counted no steps
     const Case cases[]{
         {"nobody looks", 0, {6, 2}, kHere, {6, 3}, kThere, {6, 2}, false, false},
         {"the player is asked always", 1, {6, 2}, kHere, {6, 3}, kThere, {6, 2}, true, false},
@@ -246,7 +247,7 @@ TEST_F(CloudSave, WhoPlayedNothingNewLeavesTheCopiesAlone) {
     EXPECT_EQ(server->writes, 1);
 
     Play(5, 2, {{"here", 2}});
-    server->objects = CopyOf(4, 2, {{"here", 1}});  // the last one never arrived
+    server->objects = CopyOf(4, 2, {{"here", 1}});  // the last upload never arrived
     Check();
     Upload();
     EXPECT_EQ(server->writes, 2);
@@ -259,7 +260,7 @@ TEST_F(CloudSave, EachGameInTheFolderIsAskedAboutOnce) {
     const auto put = [&](const std::string& name, int contracts, const Steps& steps) {
         std::ofstream(folder / name) << WriteRecord(CopyOf(contracts, 1, steps));
     };
-    put("3.old.json", 22, {{"0007", 60}});  // longer ago than the game here remembers
+    put("3.old.json", 22, {{"0007", 60}});  // played longer ago than the game here remembers
     put("4.left.json", 21, {{"0007", 59}});
     put("8.new.json", 4, {{"2000", 1}});
     put("9.known.json", 3, {{"1100", 1}});
@@ -284,7 +285,7 @@ TEST_F(CloudSave, EachGameInTheFolderIsAskedAboutOnce) {
     EXPECT_EQ(left, (std::set<std::string>{".here", ".replaced"})) << "what the player put there is his";
 }
 
-// His newest game lies beside another computer's, which is newer still.
+// The player's newest game lies beside another computer's, which is newer still.
 TEST_F(CloudSave, WhoComesFromABackupIsAskedAboutWhatHePlayedSince) {
     const TemporaryFolder folder;
     std::ofstream(folder / "12.here.json") << WriteRecord(CopyOf(22, 1, {{"1000", 1}, {"1500", 9}}));
@@ -307,7 +308,7 @@ TEST_F(CloudSave, OnlyWhatThePlayerDidCountsAsProgress) {
             ->IsUnlocked.SetValue(true);
     };
     const int before = ProgressSum(State());
-    unlock(HeroType::outfit_imposter);  // for missions that were won before
+    unlock(HeroType::outfit_imposter);  // comes by itself, for missions that were won before
     State().MissionsManagerState.MissionTokens[0].SetValue(7);
     State().LevelEventWrapperState.LvlStartedPath.SetValue(7);
     EXPECT_EQ(ProgressSum(State()), before);
@@ -420,7 +421,7 @@ TEST_F(CloudSave, ThePlayerIsAskedAndHisChoiceCounts) {
     EXPECT_EQ(Progress(), Pair(8, 4));
 }
 
-// Each of them once destroyed a game.
+// Each of these damages once destroyed a saved game.
 TEST_F(CloudSave, ACopyThatCannotBeReadIsNeitherTakenNorOverwritten) {
     Play(3, 2);
     State().PlayerInventoryItemsState.CurrentWeapon.SetValue("shotgun");
@@ -453,7 +454,8 @@ TEST_F(CloudSave, ACopyThatCannotBeReadIsNeitherTakenNorOverwritten) {
     EXPECT_EQ(PlayerInventoryItemsState::instance->CurrentWeapon.Value(), "shotgun");
 
     server->unreadable = false;
-    server->objects = {{kSummary, whole.at(kSummary)}};  // there is nothing to lose
+    // A summary without a state: there is nothing to lose.
+    server->objects = {{kSummary, whole.at(kSummary)}};
     Play(3, 2);
     Check();
     Win();

@@ -17,7 +17,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-// A game is known by its gems, which are a new number after each time that somebody played.
+// Each state of a game is known by its number of gems, which is a new one each time that somebody has played.
 struct Computer {
     std::string name;
     int game = 0;
@@ -76,7 +76,7 @@ protected:
         world.Tick(5);
         EXPECT_EQ(Gems().Value(), kept) << story;
     }
-    // Or what the player gave up for it.
+    // Whether one game has all that was played in the other, but for what the player has given up.
     bool HoldsAllOf(int game, int other) {
         return std::ranges::all_of(
             parts[other], [&](int part) { return parts[game].contains(part) || givenUp.contains(part); });
@@ -98,7 +98,8 @@ protected:
         world.Tick();
     }
 
-    // What the program between the computers does; in haste it leaves out files, or copies half of one.
+    // Does what the program does that keeps the folders of all computers alike. In haste it leaves out files,
+    // or copies half of one.
     void Synchronise(Computer& computer, bool inHaste) {
         std::set<std::string> names = computer.synchronised;
         for (const fs::path& folder : {computer.cloud.Path(), shared->Path()})
@@ -187,7 +188,7 @@ TEST_F(CloudStories, NoGameIsLostAndNoQuestionIsNeedless) {
     EXPECT_EQ(needless, 0);
 }
 
-// Who answers before the other computer's answer has arrived may be asked the same there.
+// A player who answers before the other computer's answer has arrived may be asked the same there.
 TEST_F(CloudStories, LateAndHalfCopiesLoseNothing) {
     for (int seed = 0; seed < 20; ++seed) Live(seed, true);
     EXPECT_GT(questions, 0);

@@ -44,7 +44,7 @@ TEST_F(DeliveredNumbers, ABadOneLosesOnlyItself) {
     EXPECT_EQ(Log::ErrorCount(), 2);
 }
 
-// A boss who takes money, or enemies whose blows heal.
+// Otherwise a boss could take money, and the blows of enemies could heal.
 TEST_F(DeliveredNumbers, ListsInsideTextsFollowTheSameRule) {
     ExpectErrors();
     RemoteConfigInitter::ContractRewardCosts = "-500";

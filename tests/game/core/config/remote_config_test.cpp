@@ -62,7 +62,7 @@ TEST_F(RemoteConfig, EveryDocumentOfTheGameLoads) {
     EXPECT_TRUE(RemoteConfigInitter::ItemCostConfig->GetItemCost("weapon_ak47"));
     EXPECT_TRUE(RemoteConfigInitter::EnemyLootConfig->GetEnemyLoot("enemy_johnny"));
     EXPECT_GT(RemoteConfigInitter::PurchasesSettings->EventBoosterPack.GemsReward.amount, 0);
-    // Both are read without asking whether there is a price.
+    // The game reads both lists without asking whether they hold a price.
     EXPECT_FALSE(RemoteConfigInitter::IceBaseEventConfig->LevelAutocompletePrices.empty());
     EXPECT_FALSE(RemoteConfigInitter::GetReviveConfig(LevelFlowType::EventIceBase).ReviveGemPrices.empty());
     EXPECT_GT(RemoteConfigInitter::TeslaEventConfig->DurationInDays, 0);
@@ -124,7 +124,7 @@ TEST_F(RemoteConfig, ThePlayersCopyCountsOverTheGames) {
     Pellum::init();
     EXPECT_EQ(RemoteConfigInitter::EnemyLootConfig->GetEnemyLoot("a")->Amount, 1)
         << "of two entries the first";
-    world.Tick();  // the component, which has the table of prices, takes over what is there
+    world.Tick();  // the component that has the table of prices takes over what was loaded
     EXPECT_EQ(StarPrice(), 3);
 }
 

@@ -29,7 +29,7 @@ protected:
             made.particlesPools = {{PSType::Gold, &sparks, 2}};
         });
         pool->Object().SetPosition({0, -50, 0});
-        Pass(2);  // the first bursts
+        Pass(2);  // until the first bursts are over
     }
     std::vector<SceneObject*> At(Vec3 position) const {
         std::vector<SceneObject*> found;

@@ -31,7 +31,7 @@ protected:
         }
         return reports;
     }
-    // Somebody who watches every advert to the end, or closes it.
+    // From now on the player watches every advert to the end, or closes it.
     void LetPlayer(bool watch) {
         Pellum::EventAdvertShown.Clear();
         Pellum::EventAdvertShown.Add(nullptr, [=](const Advert&) { Pellum::CloseAdvert(watch); });
@@ -80,7 +80,7 @@ TEST_F(Publisher, ARewardedAdvertTellsOnceWhetherItWasWatched) {
     ask();
     LetPlayer(false);
     ask();
-    Pellum::CloseAdvert(true);  // there is none any more
+    Pellum::CloseAdvert(true);  // no advert is open any more
     EXPECT_EQ(answers, (std::vector<bool>{false, true, false}));
 }
 

@@ -42,8 +42,8 @@ private:
     std::string place_;
 };
 
-// Where the games of players have their values: in a copy, and under which key in the store. One of each list
-// of records about heroes, and of what is numbered, stands for all.
+// Where the saved games of players have their values: the place in a copy of the state, and the key in the
+// store. In lists about heroes, and in numbered ones, one element stands for all.
 constexpr const char* kPlacesOfEarlierGames = R"(
 ShownInterstitialCount G_Purchases_shown_interstitial_count
 AdaptiveDifficultyState:  AvgDeltaHealth kAvgDeltaHealth  Difficulty Difficulty_intPrefs
@@ -141,7 +141,7 @@ TutorialState:  AnimationFirstTime T_AnimationFirstTime  FirstLoad kFirstLoad
 
 using ListedValues = SavedGameTest;
 
-// One that is declared, but not in its Fields, would be lost with a copy of the state, without a word.
+// A saved value that is declared, but missing in Fields, would silently be lost with a copy of the state.
 TEST_F(ListedValues, EverySavedValueIsInTheListOfItsState) {
     GameState state;
     state.Init();

@@ -14,7 +14,8 @@ TEST_F(NumberRangeTest, WhatADamagedSaveHoldsIsBroughtIntoRange) {
                  {"G_Current_Level", -3, 0},
                  {"G_level_flow_type", 77, lastFlow},
                  {"icebase_passed_level_count", -3, 0},
-                 {"icebase_claimed_reward_count", -2147483647, 0}};  // each would be handed over, one by one
+                 // Otherwise two billion rewards would be handed over, one by one.
+                 {"icebase_claimed_reward_count", -2147483647, 0}};
     for (const auto& [key, saved, expected] : cases) store.Set(key, saved);
     Destroy(GameStateManager::instance->Object());
     world.Tick();

@@ -39,7 +39,7 @@ void List(const nlohmann::ordered_json& json, const std::string& place, std::vec
 }
 }  // namespace
 
-// As those of a level do, with each level that is loaded.
+// Some saved values belong to objects of a level, and come and go with each level that is loaded.
 TEST_F(SavedValues, ThoseThatComeAndGoLeaveNothingBehind) {
     const auto comeAndGo = [](int times) {
         for (; times > 0; --times) PrefsWrapperInt();
@@ -209,7 +209,7 @@ TEST_F(SavedValues, EveryRunWaitsForItsPlayer) {
             }
 }
 
-// What is left of one event would be missing among the rewards of the next, or be given once more.
+// A value that is left of one event would cost the player rewards of the next, or give them once more.
 TEST_F(SavedValues, ANewEventBeginsWithNothingOfTheLast) {
     std::vector<std::string> left;
     const auto playAndReset = [&](auto& state) {
@@ -231,7 +231,7 @@ TEST_F(SavedValues, ANewEventBeginsWithNothingOfTheLast) {
     EXPECT_EQ(left, std::vector<std::string>{"e_card_timer"});
 }
 
-// A run that begins with this start of the game has its health only as the default that the hero gives it.
+// In a run that has just begun the health was never written: it is only the default that the hero gives.
 TEST_F(SavedValues, HealthThatWasNeverWrittenSurvivesAMission) {
     CharacterState::instance->Health.Clear();
     GameStateManager::instance->OnCreated();

@@ -108,7 +108,7 @@ TEST(SuddenDeath, NeverLeavesHalfAStash) {
         const int steps = random.Range(2, 12);
         game.Allow(steps);
         game.WaitFor(steps - 1);
-        using Clock = std::chrono::steady_clock;  // the last step takes about as long
+        using Clock = std::chrono::steady_clock;  // the game is killed at some moment of its last step
         const auto moment = Clock::now() + std::chrono::microseconds(random.Range(0, 200));
         while (Clock::now() < moment) {
         }

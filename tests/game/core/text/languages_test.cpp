@@ -30,7 +30,7 @@ Table TableOf(const std::string& language) {
     return ReadTextTable(ReadContent("texts.csv"), "texts.csv", language);
 }
 
-// Places of numbers and names, and the tags that set them.
+// The placeholders and tags of a text.
 std::multiset<std::string> PartsOf(const std::string& text) {
     static const std::regex part(R"(\{\d+\}|<[^>]*>)");
     return {std::sregex_token_iterator(text.begin(), text.end(), part), std::sregex_token_iterator()};
@@ -61,7 +61,8 @@ Table TextsOfItemsAndHeroes() {
     return texts;
 }
 
-// A long text shrinks, but not without end, and no line is a single letter.
+// Whether a text fits into its place. A long one shrinks, but not without end, and no line may be a single
+// letter.
 bool Fits(const Text& text) {
     const Vec2 box = text.Object().Rectangle()->Size();
     const TextLayout layout = LayOutText(text.text, text, box);
@@ -98,11 +99,11 @@ TEST_F(Languages, HaveEveryTextWithItsNumbersAndNames) {
     }
 }
 
-// Translators work beside it, so it must be what the player reads.
+// Translators read the English column, so it must hold what the player reads.
 TEST_F(Languages, StandBesideTheEnglishOfTheGame) {
     Table texts = NamedTexts(), english = TableOf("en");
     texts.merge(TextsOfItemsAndHeroes());
-    // This build keeps its copies in a folder.
+    // This build keeps its copies of the game in a folder, and says so.
     texts["loc_sign_in_with_google"] = "USE CLOUD FOLDER";
     texts["loc_sign_out_of_google"] = "LEAVE CLOUD FOLDER";
     for (const auto& [key, text] : texts) EXPECT_EQ(english[key], text) << key << " in content/texts.csv";
@@ -124,7 +125,7 @@ TEST_F(Languages, AreWrittenWithTheirOwnLetters) {
     }
 }
 
-// Who plays for long has seen them all.
+// Somebody who plays for long has seen all letters.
 TEST_F(Languages, HaveRoomForAllTheirLettersAtOnce) {
     for (const std::string& language : kLanguages) {
         Speak(language);
@@ -149,7 +150,7 @@ TEST_F(Languages, StayInTheirPlaces) {
     for (const std::string& language : languages) {
         Speak(language);
         StartLevel({.WithMenuButtons = true});
-        // Hidden ones are else arranged when they are shown.
+        // Hidden rows are otherwise only arranged when they are shown.
         for (int inner = 0; inner < 3; ++inner)
             for (Row* row : world.FindAll<Row>(true)) row->Arrange();
         for (const Text* text : world.FindAll<Text>(true)) {
