@@ -72,7 +72,7 @@ TEST_F(BattlePassTest, TheHeroComesOnceAndWhoHasHimGetsSomethingElse) {
     Pass(10);
     EXPECT_TRUE(IsOpen<UIHeroMenu>()) << "he is presented as everybody who is new";
 
-    // In the next event he is there already.
+    // In the next event the player owns the hero already.
     BattlePassState::instance->ResetState();
     EXPECT_EQ(Amount(RewardType::Tags), 0);
     Wallet().ChangeAmount(RewardType::Tags, TagsFor(30), "test");
@@ -192,7 +192,7 @@ TEST_F(BattlePassTest, TagsFlyIntoTheButtonOneByOne) {
 
 TEST_F(BattlePassTest, WhoLooksAtHisHeroesWhileTagsFlyFindsTheirPrizesInTheButton) {
     StartLevel({.WithMenuButtons = true});
-    Create().AddComponent<Camera>();  // that sees where they come from
+    Create().AddComponent<Camera>();  // tags fly to the button from where this camera sees them
     const auto& button = *world.FindFirst<UIBattlePassButton>();
     const auto send = [&](int amount) {
         const RewardPtr tags = Reward::Make(true, "test", {{RewardType::Tags, amount}});

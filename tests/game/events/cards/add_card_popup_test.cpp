@@ -13,7 +13,7 @@ using namespace std::chrono_literals;
 
 namespace {
 
-// He has no card left; one costs 20 gems.
+// The player has no card left; one costs 20 gems.
 class AddCardPopupTest : public MenuTest {
 protected:
     AddCardPopupTest() {

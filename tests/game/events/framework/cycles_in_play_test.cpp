@@ -18,7 +18,8 @@ using namespace std::chrono_literals;
 
 namespace {
 
-// Events end and begin while he is in them, in front of them, or away. He always comes home, and to his run.
+// Events end and begin while the player is in them, in front of them, or away. He always comes home to his
+// contract, with what he had in it.
 class CyclesInPlay : public PlayedGame {
 protected:
     CyclesInPlay() {

@@ -8,7 +8,7 @@ using namespace std::chrono_literals;
 
 namespace {
 
-// A day passes in no time: three days of play, one of rest.
+// An event that runs for three days and rests for one. The test moves the clock.
 class EventTimersTest : public SavedGameTest {
 protected:
     static constexpr float kRun = 3, kRest = 1;
@@ -91,7 +91,7 @@ TEST_F(EventTimersTest, WithoutADurationThereIsNoEvent) {
         const EventTimersRefreshResult result = timers.Refresh();
         EXPECT_FALSE(result.IsEventRunning);
         EXPECT_FALSE(result.IsEventIndexChanged);
-        EXPECT_TRUE(result.IsRefreshStoppedEvent);  // it was switched off from afar
+        EXPECT_TRUE(result.IsRefreshStoppedEvent);  // switched off by the remote configuration
         EXPECT_EQ(timers.TryGetAnyRunningTimer(), nullptr);
         EXPECT_EQ(Event().StartedEventCount(), 0);
         EXPECT_THROW(timers.GetAnyRunningTimer(), Error);

@@ -52,7 +52,7 @@ TEST_F(ShardsHeroUnlockerTest, EnoughShardsBringTheHeroAndTheRestStays) {
     EXPECT_TRUE(roster->IsUnlocked(hero));
     EXPECT_EQ(unlocker->GetCurrentShards(kEvent), 5);
 
-    // The bar still has him before it, and presents him when the shards have landed.
+    // The bar still shows how it was before the hero was won, and presents him when the shards have landed.
     const auto before = unlocker->GetModel(kEvent, 10);
     ASSERT_TRUE(before);
     EXPECT_EQ(before->CurrentProgress, price - 5);
@@ -95,7 +95,7 @@ TEST_F(ShardsHeroUnlockerTest, WhatAStarCostIsGoneFromTheBar) {
 TEST_F(ShardsHeroUnlockerTest, AStarHasItsPriceAndAMasterKeepsTheLast) {
     const std::vector<int>& prices = GetEventSettings(kEvent).ShardHeroSettings().ShardsRequirementPerLevel;
     EXPECT_EQ(unlocker->GetNextLevelShards(kEvent), price);
-    GiveShards(price);  // not one more
+    GiveShards(price);  // exactly the price
     EXPECT_EQ(unlocker->GetNextLevelShards(kEvent), prices.front());
     MakeMaster();
     EXPECT_EQ(unlocker->GetNextLevelShards(kEvent), prices.back());

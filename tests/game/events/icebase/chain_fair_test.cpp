@@ -6,7 +6,7 @@ namespace game {
 namespace {
 
 // The chain of the frozen base, as it is played: with empty hands, the shop in the lift, and as much money as
-// one has by then.
+// a player has by then.
 class FairIceBase : public FairGame {
 protected:
     FairIceBase() { longest_ = 300; }

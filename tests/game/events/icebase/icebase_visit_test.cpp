@@ -38,13 +38,13 @@ protected:
         ASSERT_TRUE(PassUntil([] { return InCoreLoop() && UISystem::IsOpened<UIMainMenu>(); }));
         Pass(1);
     }
-    // From here on he taps by himself.
+    // Opens the map of the frozen base. From here on the test taps by itself.
     void Open() {
         tapsTheWayOn = false;
         const auto& key =
             dynamic_cast<UIEventButton&>(UISystem::Get<UIMainMenu>().GetEventButton(EventType::IceBase));
         Tap(key.enabledButton->Object());
-        Tap(key.enabledButton->Object());  // before the screen is there
+        Tap(key.enabledButton->Object());  // a second tap, before the screen is there
     }
     bool TapWhenThere(const UIButton& button) {
         const Ref<const UIButton> key = &button;
@@ -54,7 +54,7 @@ protected:
         Tap(button.Object());
         return true;
     }
-    // Into the level whose turn it is.
+    // Enters the next level of the chain.
     bool Play() {
         return TapWhenThere(*Screen().Buttons->playButton) && PassUntil([] { return InChain(); });
     }
@@ -87,7 +87,7 @@ TEST_F(IceBaseVisit, WinsOpensTheChestLosesPaysSpinsAndLeaves) {
     ASSERT_TRUE(TapWhenThere(*UISystem::Get<UIIceBaseOnboardingPopup>().playButton));
     ASSERT_TRUE(PassUntil([] { return Screen().IsOpened(); }));
 
-    // What is in the chest he may know before.
+    // The player may see what is in the chest before he has won it.
     Pass(2);
     Screen().LevelsProgressView->ChestClick(0);
     Pass(0.5f);
@@ -107,7 +107,7 @@ TEST_F(IceBaseVisit, WinsOpensTheChestLosesPaysSpinsAndLeaves) {
     ASSERT_TRUE(PassUntil([] { return Screen().IsOpened(); }));
     tapsTheWayOn = false;
 
-    // The second one is too much for him.
+    // The player loses the second level.
     ASSERT_TRUE(Play());
     Lose();
     const UIIceBaseScreenButtons& keys = *Screen().Buttons;
@@ -126,7 +126,7 @@ TEST_F(IceBaseVisit, WinsOpensTheChestLosesPaysSpinsAndLeaves) {
     ASSERT_TRUE(PassUntil([] { return UISystem::IsOpened<UIWheelRouletteScreen>(); }));
     EXPECT_TRUE(Screen().Object().ActiveInHierarchy()) << "the level flashes while the wheel fades in";
     EXPECT_EQ(State().ClaimedRewardCount.Value(), 2);
-    tapsTheWayOn = true;  // he spins, and leaves the map
+    tapsTheWayOn = true;  // the player spins the wheel, and leaves the map
     EXPECT_TRUE(PassUntil([] { return UISystem::IsOpened<UIMainMenu>(); }));
     EXPECT_FALSE(Screen().IsOpened());
 }
@@ -147,7 +147,7 @@ TEST_F(IceBaseVisit, TheLastLevelThatWasBoughtIsShownAsWonAtTheNextVisit) {
     ASSERT_TRUE(last);
     EXPECT_EQ(last->activeRoot->alpha, 1);
     EXPECT_TRUE(Screen().eventTimerWidget->Object().ActiveSelf());
-    tapsTheWayOn = true;  // he spins, and leaves the map
+    tapsTheWayOn = true;  // the player spins the wheel, and leaves the map
     ASSERT_TRUE(PassUntil([] { return UISystem::IsOpened<UIMainMenu>(); }));
     Pass(1);
     Open();

@@ -11,7 +11,7 @@ namespace {
 struct Offer {
     GameModeType mode;
     MissionDifficulty difficulty;
-    bool isFirst = false;  // of its mode, which teaches it
+    bool isFirst = false;  // the first mission of its mode, which teaches the mode
 };
 
 std::string NameOf(const testing::TestParamInfo<Offer>& offer) {
@@ -57,7 +57,7 @@ protected:
         return MissionFlow::IsAtMissions();
     }
 
-    // Whether he won all its levels.
+    // Whether the player won all levels of the mission.
     bool PlayMission(uint64_t seed) {
         EXPECT_TRUE(Enter(seed));
         const int levels = MissionFlow::instance->GetLevelCount(MissionFlow::instance->PackIndex());
@@ -78,7 +78,7 @@ protected:
     std::map<std::string, JudgedLevel> judged_;
 };
 
-// FAIR_SEEDS says how many players judge; else the first who wins is enough.
+// FAIR_SEEDS says how many players judge. Without it, the first player who wins is enough.
 TEST_P(FairMissions, AreWonByWhoLooksWhereHeGoes) {
     constexpr int kTries = 5;
     const int seeds = Number("FAIR_SEEDS", 0);

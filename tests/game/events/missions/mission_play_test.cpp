@@ -24,7 +24,7 @@ using namespace game;
 
 namespace {
 
-// He stands in the middle of a contract, with a weapon that he bought, and goes on a mission from there.
+// A player in the middle of a contract, with a weapon that he bought. He goes on a mission from there.
 class MissionPlay : public PlayedGame {
 protected:
     MissionPlay() {
@@ -41,7 +41,7 @@ protected:
         KeyValueStore::Shared().Flush();
     }
 
-    // What must be there again afterwards.
+    // What the player must find again after the mission.
     static std::string Run() {
         std::string run = HeroManager::GetSelected() == kFirstHero ? "rookie" : "somebody";
         run += " in " + std::to_string(CoreLoopFlowState::instance->CurrentPackIndex.Value()) + "." +
@@ -56,7 +56,7 @@ protected:
         if (card.cover.cover->ActiveSelf()) Tap(card.cover.button->Object());
         Tap(card.button->Object());
     }
-    // By the buttons, as a player does.
+    // Enters the mission by the buttons, as a player does.
     void Enter(size_t slot) {
         Pass(3);  // until nothing opens by itself any more
         const auto menu = [] {
@@ -73,7 +73,8 @@ protected:
         ASSERT_TRUE(PassUntil([&] { return !left && InLevel(); }));
         ASSERT_TRUE(MissionFlow::IsAtMissions());
     }
-    // In the moment in which it is gone: the level must not flash between them.
+    // Whether the missions' menu opens in the moment in which the reward is gone: the level must not flash
+    // between them.
     bool MissionsFollowTheReward() {
         const auto& reward = UISystem::Get<UIMissionsRewardScreen>();
         return PassUntil([&] { return reward.IsOpened(); }) &&
@@ -159,7 +160,7 @@ TEST_F(MissionPlay, ADeathLeadsHome) {
     EXPECT_TRUE(MissionsManager::LoadMissions()[0]) << "he may try again";
 }
 
-// However often it happens, there is one run in the game and one aside.
+// However often the game is killed, there is one run in the game and one put aside.
 TEST_F(MissionPlay, TheRunSurvivesWheneverTheGameIsKilled) {
     RandomSource moments(5);
     for (int round = 0; round < 12; ++round) {
@@ -168,7 +169,7 @@ TEST_F(MissionPlay, TheRunSurvivesWheneverTheGameIsKilled) {
         if (round == 10) {
             WalkToTheExit();
         } else if (moments.Chance(0.4f)) {
-            MissionFlow::instance->ExitMission();  // he gives up
+            MissionFlow::instance->ExitMission();  // the player gives up
         }
         Game().Tick(moments.Range(1, 400));
         if (moments.Chance(0.5f)) KeyValueStore::Shared().Flush();

@@ -156,7 +156,7 @@ TEST_F(MissionsTest, PlayerLooksAtOneAndPlaysIt) {
 TEST_F(MissionsTest, TheirButtonIsLockedUntilItsLockBreaks) {
     State().TutorialState.IsViewedMissionsMenu.SetValue(false);
     State().CoreLoopFlowState.CurrentLevelIndex.SetValue(0);
-    // Else the hero pack comes first.
+    // Otherwise a hero is offered first.
     State().RewardGeneratorState.PackWithHeroReward.SetValue(RemoteConfigInitter::MissionsStartAtContract);
     StartLevel({.WithMenuButtons = true});
     const UIMissionsButton* button = world.FindFirst<UIMissionsButton>();
@@ -195,14 +195,14 @@ TEST_F(MissionsTest, NewOnesComeWhileTheMenuIsOpen) {
         EXPECT_FLOAT_EQ(card->Object().LocalScale().x, 1);
     }
     Tap(*Cards()[0]->cover.button);
-    Tap(*Cards()[0]->button);  // his page closes over the new ones
+    Tap(*Cards()[0]->button);  // the mission's page closes when new missions come
     Pass(2);
     LetPeriodEnd();
     Pass(3);
     EXPECT_EQ(Popup(), nullptr);
     EXPECT_TRUE(Cards()[0]->cover.cover->ActiveInHierarchy());
 
-    // Who has just decided for one plays it.
+    // A player who has just started a mission plays it, although new ones come.
     Tap(*Cards()[0]->cover.button);
     const HeroType hero = Cards()[0]->GetMissionData().TargetHero;
     Tap(*Cards()[0]->button);

@@ -16,7 +16,7 @@ using namespace game;
 
 class QuestCatalogueTest : public SavedGameTest {
 protected:
-    // Whatever was delivered to a game before.
+    // Forgets settings that another test has delivered.
     QuestCatalogueTest() { ForgetSettings(); }
     ~QuestCatalogueTest() override { ForgetSettings(); }
     static void ForgetSettings() { RemoteConfigInitter::QuestSettings = std::make_shared<QuestSettings>(); }
@@ -60,7 +60,7 @@ TEST_F(QuestCatalogueTest, RemoteConfigurationSwitchesQuestsOff) {
     };
     switchOff(1);
     for (int draw = 0; draw < 50; ++draw) EXPECT_EQ(&config.GetRandomQuest(easy, {}), easy.front().get());
-    // There is a quest even so.
+    // Even when the only quest that is left must not be drawn, there is another one.
     EXPECT_NE(&config.GetRandomQuest(easy, {easy.front().get()}), easy.front().get());
     switchOff(0);
     config.GetRandomQuest(easy, {});

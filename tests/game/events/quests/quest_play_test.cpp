@@ -17,7 +17,7 @@ struct QuestInPlay {
     std::string kind;
     QuestComplexity complexity;
     std::string level;
-    std::string weapon;  // in his hand
+    std::string weapon;  // in the hero's hand
 };
 void PrintTo(const QuestInPlay& quest, std::ostream* out) { *out << quest.kind; }
 
@@ -45,7 +45,7 @@ protected:
     bool IsCompleted() const { return QuestsState::instance->CurrentQuests[slot_].IsCompleted.Value(); }
     static int Stars() { return CurrencyManager::instance->GetCurrency(RewardType::Stars); }
 
-    // Runs after those who count until one has fallen.
+    // Runs after enemies who count for the quest until one has fallen.
     bool Hunt() {
         const auto* quest = dynamic_cast<const KillEnemiesQuest*>(
             QuestConfig::Shared().LoadActiveMissions(QuestsState::instance->CurrentQuests).at(slot_));
@@ -79,7 +79,7 @@ TEST_P(QuestPlay, IsFinishedByPlayingAndShownBeforeHeGoesOn) {
     if (!isForExit) {
         ASSERT_TRUE(Hunt());
         EXPECT_EQ(Stars(), 1);
-        KillAndStart();  // he has it, and it does not come again
+        KillAndStart();  // the player keeps the star, and gets no second one
         ASSERT_TRUE(PassUntil([] { return InLevel(); }));
         EXPECT_TRUE(IsCompleted());
         EXPECT_EQ(Stars(), 1);

@@ -76,7 +76,7 @@ TEST_F(QuestsTest, CompletedQuestIsPaidAtOnceAndShownOnce) {
     EXPECT_EQ(Amount(RewardType::Money), money + 50);
 }
 
-// Who lost his contract comes to the menu from his heroes.
+// A player who lost his contract comes to the menu from the heroes' screen.
 TEST_F(QuestsTest, CompletedQuestsAndMoreTokensDoNotOpenTogether) {
     State().CoreLoopFlowState.CurrentLevelIndex.SetValue(0);
     State().RewardGeneratorState.PackWithHeroReward.SetValue(4);  // else a hero is offered first
@@ -173,7 +173,8 @@ TEST_F(QuestsTest, WithTheHeroWonTheBarBeginsAnewForTokens) {
 // A full bar is emptied and paid for in one step, whenever the player turns away.
 TEST_F(QuestsTest, FullBarPaysTheHeroOnceAndThenTokens) {
     const HeroType prize = RemoteConfigInitter::QuestSettings->HeroType;
-    for (const float seconds : {0.1f, 1.0f, 2.2f}) {  // at once, before his turn, while he is being shown
+    // At once, before the hero's turn, and while he is being shown.
+    for (const float seconds : {0.1f, 1.0f, 2.2f}) {
         FindRecord<&UnlockedHeroData::Type>(State().HeroManagerState.UnlockedHeroes, prize)
             ->IsUnlocked.SetValue(false);
         StartLevel();
@@ -261,7 +262,8 @@ TEST_F(QuestsTest, NewOnesComeWhenTheirTimeIsOver) {
     EXPECT_FALSE(QuestManager::NewQuestsAppeared) << "a minute at least";
 }
 
-// What was completed where quests rest, or before a new set came, must hold nobody in the exit of a level.
+// A quest that was completed where quests rest, or before a new set came, must not keep the player in the
+// exit of a level.
 TEST_F(QuestsTest, NothingIsShownWhileTheQuestsRest) {
     StartLevel();
     WinLevel();

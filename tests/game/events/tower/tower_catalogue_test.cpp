@@ -17,7 +17,7 @@ class TowerCatalogue : public LoggedTest {
 protected:
     TowerCatalogue() { RegisterGameIcons(); }
 
-    // Two towers once, three for ever, of four floors each.
+    // Two towers that come once, then three that come again and again. Each has four floors.
     static std::unique_ptr<EventFlowPack> Towers() {
         const std::string tower =
             R"({"relief": {"enemy_johnny": "enemy_visor"}, "levels": [{"scene": "a"}, {"scene": "a"}, {"scene": "a"},

@@ -15,7 +15,7 @@ protected:
     }
     ~TowerClimb() override { RewardManager::EventRewardReceived.Remove(listener_); }
 
-    std::map<std::string, int> granted_;  // how often, by source; also over an interruption
+    std::map<std::string, int> granted_;  // how often each source gave a reward, also over a restart
 
 private:
     int listener_;
@@ -68,7 +68,7 @@ TEST_F(TowerClimb, WhoIsInterruptedBetweenTwoFloorsHasTheRewardOnce) {
     }
 }
 
-// The same behind the boss, where the next tower waits too.
+// The game may also lose its power behind the boss, where the next tower waits.
 TEST_F(TowerClimb, WhoIsInterruptedBehindTheBossComesToTheNextTowerAllTheSame) {
     constexpr int kStep = 97;
     bool arrived = false;
@@ -97,7 +97,7 @@ TEST_F(TowerClimb, WhoIsInterruptedBehindTheBossComesToTheNextTowerAllTheSame) {
     }
 }
 
-// He was thrown out of an earlier version between the boss's chest and the flight.
+// An earlier version of the game could end between the boss's chest and the flight to the next tower.
 TEST_F(TowerClimb, FinishedTowerWithoutARewardLeadsStraightToTheNext) {
     Begin();
     EnterHub();

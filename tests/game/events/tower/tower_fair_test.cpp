@@ -6,8 +6,8 @@
 namespace game {
 namespace {
 
-// The floors of the towers as they are played: with empty hands, the shop in the lift, and as much money as
-// one has by then.
+// The floors of the towers as they are played: with empty hands, the shop in the lift, and as much money as a
+// player has by then.
 class FairTower : public FairGame, public testing::WithParamInterface<int> {
 protected:
     FairTower() { longest_ = 300; }

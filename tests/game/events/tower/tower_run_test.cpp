@@ -43,7 +43,7 @@ protected:
         EnterHub();
         EnterFloor();
     }
-    // From the contract, by way of the hub.
+    // Goes from the contract to the hub, chooses the hero there and comes back.
     void ComeHomeAs(HeroType hero) {
         EnterHub();
         HeroManager::instance->Select(hero);
@@ -75,7 +75,8 @@ TEST_F(TowerRun, WhoComesBackAsAnotherHasHisOwnThings) {
     hero.AddHealthArmor(hero.HealthMax() / 2 - hero.Health(), 0);
     hero.SaveHealthArmor();
     EnterHub();
-    HeroManager::instance->IncreaseLevel(HeroType::outfit_snowy);  // gives himself what was bought
+    // a star of this hero gives the perk that was bought
+    HeroManager::instance->IncreaseLevel(HeroType::outfit_snowy);
     HeroManager::instance->Select(HeroType::outfit_snowy);
     HeroManager::instance->Select(HeroType::outfit_agirl);
     KillAndStart();
@@ -100,7 +101,7 @@ TEST_F(TowerRun, WaitsForWhoGoesFromTheHubToTheIceBase) {
     ExpectHomeWithTheRun();
 }
 
-// The hero whose page he opens there has a mission for him.
+// On a floor the player can open the page of a hero, and start that hero's mission there.
 TEST_F(TowerRun, WaitsForWhoGoesFromAFloorToAMission) {
     EnterFirstFloor();
     const HeroType hero = HeroManager::GetSelected();
@@ -114,7 +115,7 @@ TEST_F(TowerRun, WaitsForWhoGoesFromAFloorToAMission) {
     EXPECT_EQ(HeroManager::GetSelected(), hero);
 }
 
-// Of a hero who is not chosen at the moment.
+// The weapon belongs to a hero who is not chosen at the moment.
 TEST_F(TowerRun, WaitsWithTheWeaponThatAHeroKeeps) {
     Begin();
     const HeroType goo = HeroType::outfit_blackgoo;
@@ -145,7 +146,7 @@ TEST_F(TowerRun, WaitsWithTheWeaponThatAHeroKeeps) {
 
 TEST_F(TowerRun, WhoBecomesAnotherBeforeHisContractBeginsIsUnhurt) {
     Begin();
-    PlayerInventory::ClearPrefs();  // as the one before ends
+    PlayerInventory::ClearPrefs();  // as when the contract before it ends
     for (int star = 0; star < 20; ++star) HeroManager::instance->IncreaseLevel(HeroType::outfit_blackgoo);
     ComeHomeAs(HeroType::outfit_blackgoo);
     EXPECT_FLOAT_EQ(PlayerStatsHandler::instance->HealthPercentage(), 1);
@@ -169,7 +170,7 @@ TEST_F(TowerRun, WhatHeBuysOnAFloorThatOnlySellsIsForTheNextOne) {
     PlayerStatsHandler::instance->AddHealthArmor(0, 2);
     PlayerStatsHandler::instance->SaveHealthArmor();
     KeyValueStore::Shared().Flush();
-    KillAndStart();  // he has paid, and is sent back to the hub
+    KillAndStart();  // the player has paid, and is sent back to the hub
     ASSERT_TRUE(PassUntil([] { return InHub(); }));
     EnterFloor();
     WinFloor();
@@ -195,7 +196,7 @@ TEST_F(TowerRun, WhoIsBeatenAboveAShopHasHisSecondLivesAgain) {
     EXPECT_FALSE(hero.ImposterReviveUsed.Value());
 }
 
-// With a shop before it, play begins without a touch of the stick, and the zombies come at once.
+// After a shop, play begins without a touch of the stick, and the zombies come at once.
 TEST_F(TowerRun, StrikesBackAtZombiesBeforeHeIsSteered) {
     for (const auto& [tower, floor] : {std::pair(1, 1), std::pair(2, 2)}) {
         EnterFloorOf(tower, floor);
@@ -210,7 +211,7 @@ TEST_F(TowerRun, StrikesBackAtZombiesBeforeHeIsSteered) {
     }
 }
 
-// The fall of a mini boss books the floor, and he still has to walk to the exit.
+// The death of a mini boss books the floor, but the hero still has to walk to the exit.
 TEST_F(TowerRun, WhoPlaysOnAfterTheFloorIsBookedKeepsTheStick) {
     EnterFirstFloor();
     ASSERT_TRUE(SteerIntoPlay());
@@ -247,7 +248,7 @@ TEST_F(TowerRun, WhoDiesAfterTheFloorIsBookedFindsItsRewardInTheHub) {
     EXPECT_EQ(*LiveEvents::Get(EventType::Tesla).PlayCards(), cards);
 }
 
-// The floor is played to its end; then the hub is closed, and what he has earned waits for nobody.
+// The floor is played to its end. Then the hub is closed, and the player is given what he has earned.
 TEST_F(TowerRun, EndOfTheEventSendsHimHome) {
     EnterFirstFloor();
     MoveClock(std::chrono::hours(24 * 5 + 1));
@@ -265,7 +266,7 @@ TEST_F(TowerRun, EndOfTheEventSendsHimHome) {
     EXPECT_EQ(Run(), run_);
 }
 
-// While the cabin is about to take him up.
+// The player leaves while the cabin is about to take him up.
 TEST_F(TowerRun, WhoLeavesRightAfterAChestTakesNothingOfTheContractForTheTowers) {
     Begin();
     Saved().TowerIntroShown.SetValue(true);
@@ -319,7 +320,8 @@ TEST_F(TowerRun, ACycleThatBeginsOverAChestLeadsToItsFirstFloor) {
     EnterFloor();
 }
 
-// Over the chest of a floor, while he watches an advert to have it twice or is only about to take it.
+// The event ends over the chest of a floor, while the player watches an advert to have it twice or is only
+// about to take it.
 TEST_F(TowerRun, EndOfTheEventOverAChestSendsHimHome) {
     for (const bool watches : {false, true}) {
         SCOPED_TRACE(watches);
@@ -347,7 +349,7 @@ TEST_F(TowerRun, EndOfTheEventOverAChestSendsHimHome) {
     }
 }
 
-// His last shards lie in the battle pass, and the event ends while the player is away.
+// The hero's last shards lie in the battle pass, and the event ends while the player is away.
 TEST_F(TowerRun, TheEventsHeroComesAlsoWithPrizesThatWereNotTaken) {
     Begin();
     const HeroType hero = EventHeroes::Get().GetHeroType(EventType::Tesla);

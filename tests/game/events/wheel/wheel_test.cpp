@@ -26,7 +26,7 @@ protected:
     static void GiveGems(int amount) {
         CurrencyManager::instance->ChangeAmount(RewardType::Gems, amount, "test");
     }
-    // Sees a new hero off, should one come.
+    // Also taps the presentation of a new hero away, should one come.
     template <typename Condition>
     bool PassUntil(Condition condition, float seconds = 30) {
         for (float t = 0; t < seconds && !condition(); t += Time::kTick) {
@@ -38,7 +38,7 @@ protected:
     bool TapWhenThere(UIButton& button) {
         if (!PassUntil([&] { return button.Object().ActiveInHierarchy() && button.CanBeClicked(); }))
             return false;
-        Pass(0.6f);  // it has grown to its place
+        Pass(0.6f);  // until the button has grown to its full size
         Tap(button);
         return true;
     }
@@ -49,7 +49,7 @@ protected:
             done = true;
         });
     }
-    // What it shows below its pointer, before it is ticked off.
+    // Waits until the wheel stands, with the prize below its pointer.
     bool WaitForPrize() {
         return PassUntil([] { return Screen().SlotContainer->IsRolling(); }) &&
                PassUntil([] { return !Screen().SlotContainer->IsRolling(); });
