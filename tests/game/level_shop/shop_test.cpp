@@ -18,7 +18,7 @@ namespace {
 
 class ShopTest : public ShopFloor {
 protected:
-    // Of the 600 cards of 200 shops.
+    // How many of the 600 cards of 200 shops match.
     template <typename Matches>
     int CountOffers(Matches matches) {
         ProposalManager::SaveFirstShopSeen();
@@ -33,7 +33,7 @@ protected:
 
 TEST_F(ShopTest, TheFirstShopOfAPlayerShowsHimOneThingOfEachKind) {
     SetMoney(1000);
-    State().ProposalManagerState.OnboardingShop.SetValue(false);  // by a game that had no shops yet
+    State().ProposalManagerState.OnboardingShop.SetValue(false);  // as a game saved it that had no shops yet
     Open();
     ASSERT_TRUE(Offered(0) && Offered(1) && Offered(2));
     EXPECT_TRUE(dynamic_cast<PlayerPerk*>(Offered(0)));
@@ -189,12 +189,12 @@ TEST_F(ShopTest, NoCardIsThereTwiceWhileThereIsAnother) {
             EXPECT_EQ(twins, 0) << "contract " << contract << ", armour " << armor;
         }
 
-    // There are only two kinds of armour, and he can't pay for tokens.
+    // There are only two kinds of armour, and the player can't pay for tokens.
     SetMoney(300);
     Stats().AddHealthArmor(0, -3);
     EXPECT_EQ(LevelShops().Find(GameModeType::EventShop, 6).GenerateItems(3, 2).size(), 2u);
 
-    // Nothing but tokens is of use to him here.
+    // With full armour, nothing but tokens is of use to the player here.
     SetMoney(800);
     Stats().AddHealthArmor(0, 3);
     const auto slots = LevelShops().Find(GameModeType::EventShop, 6).GenerateItems(3, 2);
@@ -209,7 +209,7 @@ TEST_F(ShopTest, TheReelsStopOnTheirCardAtEveryFrameRateAndSpeed) {
                           0};
     UIProposalScreen::instance->Build({slot}, true, {}, true);
     RollingCards& reel = *Slot(0).rollingCards;
-    reel.SetEnabled(false);  // the test is its clock
+    reel.SetEnabled(false);  // the test moves the reel itself
     for (const float cardsPerSecond : {3.0f, 5.0f, 7.0f, 10.0f, 15.0f, 25.0f, 60.0f})
         for (int framesPerSecond = 20; framesPerSecond <= 120; framesPerSecond += 5) {
             reel.cardsPerSecond = cardsPerSecond;
@@ -310,7 +310,7 @@ TEST_F(ShopTest, TenThousandShopsKeepTheRules) {
         ASSERT_EQ(slots.size(), 3u) << "there is always enough to offer";
 
         const std::vector<PlayerItem*> taken = inventory.GetTakenItems();
-        std::vector<const PlayerItem*> shown;  // of what there is only one
+        std::vector<const PlayerItem*> shown;  // things of which there is only one
         const auto check = [&](const PlayerItem* item) {
             ASSERT_TRUE(item);
             if (repeatable(item)) return;

@@ -44,7 +44,7 @@ protected:
         KillAndStart();
         return PassUntil([] { return InLevel() && CurrencyManager::instance; });
     }
-    // As a player who has come so far.
+    // Starts in this level, as a player who has come so far.
     void ComeTo(const std::string& scene) {
         Start();
         ASSERT_TRUE(PassUntil([] { return InLevel(); }));
@@ -56,7 +56,7 @@ protected:
         ASSERT_TRUE(Level().ends_with(scene));
         protection_ = ProtectHero();
     }
-    // Until the next place is saved.
+    // Plays until the next place is saved.
     bool Win() {
         const Place place = Saved();
         const bool won = PassUntil([&] {
@@ -101,11 +101,11 @@ TEST_P(LevelEnds, WithTheNextPlaceComesAllThatIsFree) {
     EXPECT_GE(after[1], before[1] + 2);
 
     const Place place = Saved();
-    int late = 0;  // would be lost with the power
+    int late = 0;  // free rewards that come after the progress, and would be lost with the power
     RewardManager::EventRewardReceived.Add(
         nullptr, [&](const Reward& reward) { late += reward.isFree && reward.source != "inlevel_money"; });
     const Ref<LevelFlowController> won = LevelFlowController::instance;
-    ASSERT_TRUE(WalkToTheExit());  // a mini boss has it behind him
+    ASSERT_TRUE(WalkToTheExit());  // a mini boss's level was booked before the way to the exit
     ASSERT_TRUE(PassUntil([&] { return !won; }));
     EXPECT_EQ(late, 0);
     RewardManager::EventRewardReceived.Clear();
@@ -114,7 +114,7 @@ TEST_P(LevelEnds, WithTheNextPlaceComesAllThatIsFree) {
     ComeTo(GetParam());
     ASSERT_TRUE(Win());
     const std::vector<int> saved = Wallet();
-    tapsTheWayOn = false;  // he would buy his hero a star
+    tapsTheWayOn = false;  // otherwise the player would buy his hero a star
     KillAndStart();
     // A hero who lay in the chest is shown before the level begins.
     ASSERT_TRUE(PassUntil([] { return LevelFlowController::instance && CurrencyManager::instance; }));
@@ -126,7 +126,7 @@ INSTANTIATE_TEST_SUITE_P(All, LevelEnds,
                                          "overtime_5"),
                          [](const auto& test) { return std::string(test.param); });
 
-// They fly to him after the mini boss's death, which has saved the level.
+// Coins still fly to the hero after the mini boss's death, which has saved the level.
 TEST_F(BookedAtOnce, LateCoinsAreWrittenWithTheNextLevel) {
     ComeTo("overtime_2");
     ASSERT_TRUE(Win());
@@ -142,7 +142,8 @@ TEST_F(BookedAtOnce, LateCoinsAreWrittenWithTheNextLevel) {
     EXPECT_EQ(Wallet()[0], carried);
 }
 
-// He would find it lying there again.
+// Coins that the hero collects are booked when the level is won: after a restart he would find them lying
+// there again.
 TEST_F(BookedAtOnce, WhatLiesAboutIsHisWithTheLevel) {
     ComeTo("deep_freeze_2");
     ASSERT_TRUE(StartPlaying());
@@ -176,7 +177,7 @@ TEST_F(BookedAtOnce, ADefeatStaysOneWheneverTheGameEnds) {
         tapsTheWayOn = false;
         Hero().GetHit(HitType::Indirect, nullptr, 1000, kZero);
         Pass(static_cast<float>(ticks) * Time::kTick);
-        CollectableItem::EventCollected(RewardType::Gems, 30);  // has flown to him as he fell
+        CollectableItem::EventCollected(RewardType::Gems, 30);  // these gems flew to the hero as he fell
         const std::vector<int> wallet = Wallet();
         EXPECT_GE(wallet[0], before[0] + 30);
         EXPECT_LT(wallet[1], before[1] + 30) << "no more than consoles him";
@@ -224,7 +225,8 @@ TEST_F(BookedAtOnce, WhoPaidToGoOnGoesOnAlsoAfterALostTransition) {
     EXPECT_EQ(Hero().HealthPercentage(), 1);
 }
 
-// Who falls later in the level and pays to go on does not meet the mini boss again for his case.
+// A player who dies later in the level and pays to go on does not meet the mini boss again, who carries a
+// case with rewards.
 TEST_F(BookedAtOnce, AMiniBossPaysOnceInAContract) {
     ComeTo("overtime_2");
     ASSERT_TRUE(Win());
@@ -281,7 +283,7 @@ TEST_F(BookedAtOnce, NothingHurtsHimUntilTheCaseIsOpened) {
     EXPECT_TRUE(isHurt());
 }
 
-// Both may fall at once: then the level is lost, and nothing is paid for it.
+// The hero and the mini boss may fall at once: then the level is lost, and nothing is paid for it.
 TEST_F(BookedAtOnce, ALostLevelHasNoCase) {
     ComeTo("overtime_2");
     ASSERT_TRUE(StartPlaying());

@@ -6,7 +6,7 @@ namespace {
 
 class FairGemRush : public FairGame {
 protected:
-    // How many of the rich this player left behind.
+    // How many of the enemies with treasure this player left behind.
     int LeftBehind(uint64_t seed) {
         Random::Seed(seed);
         Start("payroll_3");
@@ -24,7 +24,7 @@ protected:
     }
 };
 
-// Nobody can lose there, so what one finds has to differ.
+// Nobody can lose in this level, so what players find in it has to differ.
 TEST_F(FairGemRush, EverybodyCatchesMostOfTheRichAndFewCatchAll) {
     constexpr int kRich = 9, kPlayers = 6;
     int caughtAll = 0;

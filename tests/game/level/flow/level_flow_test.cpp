@@ -71,7 +71,7 @@ TEST_F(LevelFlowTest, HisCapeIsStiffOnTheRideUpAndSwingsAfterIt) {
     KeyValueStore::Shared().Set("G_Outfit_outfit_duskcape", 1);
     Start();
     ASSERT_TRUE(PassUntil([] { return InLevel(); }));
-    // He gets new clothes when the contract begins.
+    // The hero is dressed anew when the contract begins, so his cape is looked up each time.
     const auto swings = [] {
         return Character::instance->Object().GetComponentInChildren<LoosePart>()->Enabled();
     };
@@ -85,7 +85,7 @@ static int Packs() { return CoreLoopPack::Shared().GetDifferentPacksCount(); }
 // Each contract of the road, and the first of the next lap.
 class WholeRoad : public LevelFlowTest, public testing::WithParamInterface<int> {
 protected:
-    // Which takes minutes, and has tests of its own.
+    // Fights against zombies take minutes, and have tests of their own.
     static bool IsAgainstZombies(GameModeType mode) {
         return mode == GameModeType::ZombieSurvival || mode == GameModeType::ZombieInfection;
     }
@@ -110,7 +110,7 @@ TEST_P(WholeRoad, PlayerWalksThroughEveryLevelAndIntoTheNextContract) {
     ASSERT_TRUE(PassUntil([] { return InLevel(); }));
     for (int level = 0; level < road.GetLevelCount(pack); ++level) {
         ASSERT_EQ(Level(), road.GetLevelScene(pack, level).scenePath);
-        // Whether a player survives them, and who follows him, is for others to see.
+        // Other tests see whether the hero and the hostages who follow him can survive the levels.
         ProtectHero();
         for (const HostageAI* hostage : Find<HostageAI>())
             hostage->GetComponent<Damageable>()->SetHealth(1000);
@@ -236,7 +236,7 @@ TEST_F(LevelFlowTest, WhoeverFallsInALevelThatHeOpenedByItsNameStillHasHisContra
         KeyValueStore& saved = KeyValueStore::Shared();
         saved.Set("G_GameVersion", std::string("1.0.0"));
         saved.Set("G_level_flow_type", static_cast<int>(flow));
-        // While he is in an event, what he has in his contract is put aside.
+        // While the player is in an event, what he has in his contract is put aside.
         saved.Set(flow == Core ? "G_Inv_SecondaryWeapon" : "G_Inv_SecondaryWeapon_deepsave",
                   std::string("weapon_ak47"));
         saved.Flush();

@@ -33,7 +33,7 @@ protected:
     static void Kill(EnemyFSM& enemy) {
         enemy.GetHit(HitType::UnreflectableDirect, PlayerTargetUnit::instance.Get(), 1000, kUp);
     }
-    // So that nobody interferes.
+    // Removes all enemies but one, so that nobody interferes.
     static void SendOthersHome(const EnemyFSM* but) {
         for (const Ref<EnemyFSM>& enemy : EnemyCollection::AllEnemies())
             if (enemy && enemy != but) enemy->Object().SetActive(false);
@@ -60,7 +60,7 @@ TEST_F(ModesTest, TheExitWaitsForTheMiniBossAndPlayForWhatHeDrops) {
     EXPECT_TRUE(LevelEndNode::instance->IsOpen());
 }
 
-// The sleeping ones behind the doors are none of his business yet.
+// Zombies who still sleep behind the doors don't count yet.
 TEST_F(ModesTest, TheGoalCountsWhoIsAwake) {
     ASSERT_TRUE(BeginPlay("last_train_4"));
     LetGo();
@@ -72,7 +72,7 @@ TEST_F(ModesTest, TheGoalCountsWhoIsAwake) {
     EXPECT_GT(shown(), awake);
     EXPECT_EQ(shown(), EnemyCollection::instance->GetEnemiesLeft());
 
-    // Who changes sides is still one man.
+    // A guard who changes sides still counts as one man.
     EnemyFSM& guard = *Find<JohnnyFSM>().front();
     guard.Object().AddComponent<NonEnemyFSM>().Init(guard, {}, UnitRole::Enemy, 1);
     EXPECT_EQ(shown(), EnemyCollection::instance->GetEnemiesLeft());
@@ -126,7 +126,7 @@ TEST_F(ModesTest, AShopIsVisitedOnce) {
     EXPECT_NE(Mode(), GameModeType::Shop);
 }
 
-// Guards pass within range of his rifle, and nobody has seen him yet.
+// Guards pass within range of the hero's rifle, and nobody has seen him yet.
 TEST_F(ModesTest, WhoOnlyLooksAfterTheShopOfAContractStartsNoFight) {
     KeyValueStore::Shared().Set("G_Current_Pack", 1);
     KeyValueStore::Shared().Set("G_SelectedOutfit", "outfit_sleekhand");
@@ -140,7 +140,7 @@ TEST_F(ModesTest, WhoOnlyLooksAfterTheShopOfAContractStartsNoFight) {
     EXPECT_EQ(EnemyCollection::instance->GetEnemiesLeft(), enemies);
 }
 
-// He pays for his life and must not stand in a level that nobody can win any more.
+// The player pays for the hero's life, and must not stand in a level that nobody can win any more.
 TEST_F(ModesTest, WhoComesBackAfterABossDiedWithHimHasWon) {
     ASSERT_TRUE(BeginPlay("night_shift_5"));
     LetGo();
@@ -150,7 +150,7 @@ TEST_F(ModesTest, WhoComesBackAfterABossDiedWithHimHasWon) {
     int ended = 0;
     GameMode::EventEndGameplay.Add(&boss, [&] { ++ended; });
     Kill(boss);
-    PlayerStatsHandler::instance->Death(kUp, true);  // he falls with him, and time at half its speed
+    PlayerStatsHandler::instance->Death(kUp, true);  // the hero dies too, and time runs at half its speed
     Pass(4);
     EXPECT_EQ(ended, 0);
     PlayerStatsHandler::instance->Revive();
@@ -162,7 +162,7 @@ TEST_F(ModesTest, WhoHasBeatenTheBossDoesNotDieOfWhatHeLeft) {
     ASSERT_TRUE(BeginPlay("payroll_5"));
     LetGo();
     Kill(*Errands::LivingBoss());
-    for (const float seconds : {0.1f, 3.0f}) {  // before play ends, and behind the reward
+    for (const float seconds : {0.1f, 3.0f}) {  // before play ends, and behind the reward's screen
         Pass(seconds);
         PlayerStatsHandler::instance->GetHit(HitType::Indirect, nullptr, 1000, kUp);
         EXPECT_FALSE(PlayerStatsHandler::instance->Dead());
@@ -175,7 +175,7 @@ TEST_F(ModesTest, WhoLeapsOnWhenTheBossFallsHasWon) {
     EnemyFSM& boss = *Errands::LivingBoss();
     SendOthersHome(&boss);
     Kill(boss);
-    Character::instance->SetEnabled(false);  // his weapon carries him
+    Character::instance->SetEnabled(false);  // as while the hero's weapon carries him
     bool ended = false;
     GameMode::EventEndGameplay.Add(&boss, [&] { ended = true; });
     Pass(2);
