@@ -75,7 +75,7 @@ TEST_F(TowerRun, WhoComesBackAsAnotherHasHisOwnThings) {
     hero.AddHealthArmor(hero.HealthMax() / 2 - hero.Health(), 0);
     hero.SaveHealthArmor();
     EnterHub();
-    // a star of this hero gives the perk that was bought
+    // A star of this hero gives him the perk that was bought.
     HeroManager::instance->IncreaseLevel(HeroType::outfit_snowy);
     HeroManager::instance->Select(HeroType::outfit_snowy);
     HeroManager::instance->Select(HeroType::outfit_agirl);
