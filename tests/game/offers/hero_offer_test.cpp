@@ -63,13 +63,13 @@ TEST_F(HeroOffer, ClicksOnceAsItComesAndGoes) {
     EXPECT_EQ(clicks(*offer.offerButton), 1) << "though the shop goes with it";
 }
 
-// The menu stands open below it, before the level can begin.
+// The menu is open below the offer, before the level can begin.
 TEST_F(HeroOffer, WhoHasSeenItCanBeginHisContract) {
     BeginWithTheOffer();
     EXPECT_TRUE(SteerIntoPlay());
 }
 
-// Else what he opens from it closes when the lift is there.
+// If the menu came back earlier, what the player opens from it would close when the lift arrives.
 TEST_F(HeroOffer, MenuComesBackWhenHeMayBegin) {
     for (const bool takesIt : {false, true}) {
         BeginWithTheOffer();

@@ -13,7 +13,7 @@ using namespace game;
 
 namespace {
 
-// The three offers are looked at through the same questions.
+// What the tests need to know of each of the three offers.
 struct Offer {
     const char* name;
     LevelFlowType flow;
@@ -22,7 +22,7 @@ struct Offer {
     void (*give)();
     LocalTimer* (*timer)();
     UIOfferPopup& (*popup)();
-    double days;   // that it runs
+    double days;   // for which the offer runs
     double pause;  // from its start to the next; 0: it does not come again
 };
 

@@ -96,7 +96,7 @@ protected:
         KeyValueStore::Shared().Open(folder_.Path() / "saves.db");
         EXPECT_EQ(Wallet(), before);
     }
-    // From wherever he is, closing what can be closed.
+    // Leads the player home from wherever he is, closing what can be closed.
     void GoHome() {
         for (int i = 0; i < 400 && !IsHome(); ++i) {
             if (const UIButton* key = WayOn()) Tap(*key);

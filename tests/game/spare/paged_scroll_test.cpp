@@ -93,7 +93,7 @@ TEST_F(UiTest, SideCounterCountsUpToWhatIsAlreadySaved) {
     node.Flew(1);
     EXPECT_EQ(shown(), "11.2K");
 
-    // Either kind of flight brings all of it.
+    // Both kinds of flying icons bring the whole amount.
     const Template icon{"icon", [](SceneObject& object) { object.AddComponent<Image>(); }};
     UICurrencyAdder2& bow = canvas.AddComponent<UICurrencyAdder2>([&](UICurrencyAdder2& adder) {
         adder.flyingObj = &icon;

@@ -133,7 +133,7 @@ TEST_F(OnboardingTest, DueOccasionsFollowTheSavedState) {
     LevelManagerState::instance->SetCurrentLevelFlowType(LevelFlowType::Missions);
     EXPECT_TRUE(FindDueOnboardings().empty());
 
-    // Without its screen there is nothing to show.
+    // An occasion whose screen is missing has nothing to show.
     LevelManagerState::instance->SetCurrentLevelFlowType(LevelFlowType::Core);
     TutorialState::instance->AnimationFirstTime.SetValue(false);
     TutorialState::instance->LastUnlockedSkinId.SetValue("");

@@ -5,7 +5,7 @@
 using namespace game;
 
 namespace {
-// One entry for each group of packs, in one look; each pack has a level that is named like it.
+// A road with these entries. Each pack has one level, which has the pack's name.
 std::unique_ptr<CoreLoopPack> Road(const std::string& tutorial, const std::string& cycle, int offset) {
     std::string packs;
     for (const char* name : {"t0", "t1", "c0", "c1", "c2", "c3", "c4"})

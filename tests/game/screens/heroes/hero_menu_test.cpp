@@ -56,7 +56,7 @@ protected:
         ASSERT_TRUE(Page().Object().ActiveInHierarchy());
         Pass(0.2f);
     }
-    // Taps when he can, and twice.
+    // Taps the upgrade button as soon as it can be tapped, and twice.
     void BuyAStar() {
         for (int i = 0; i < 900 && !Page().upgradeButton->CanBeClicked(); ++i) world.Tick();
         Tap(*Page().upgradeButton);
@@ -236,7 +236,7 @@ TEST_F(HeroMenuTest, BadgeTellsOfAnUpgradeUntilHeWasLookedAt) {
         EXPECT_EQ(HeroMenuController::HasNotifications(), enough);
         EXPECT_EQ(HeroMenuController::IsHeroNotified(hero), enough);
     }
-    EXPECT_FALSE(HeroMenuController::IsHeroNotified(kRare));  // not his
+    EXPECT_FALSE(HeroMenuController::IsHeroNotified(kRare));  // another hero has no badge
     OpenPage(hero);
     EXPECT_FALSE(HeroMenuController::HasNotifications());
 
@@ -378,7 +378,7 @@ TEST_F(HeroMenuTest, FigureTurnsUnderTheFingerAndSpinsOut) {
     Pass(0.2f);
     EXPECT_EQ(yaw(), still);
 
-    // With two fingers on him he leaps from none to the other.
+    // With two fingers on the hero's figure, it doesn't leap from one finger to the other.
     for (const int finger : {1, 2}) {
         Input::Press(finger, {0.2f * static_cast<float>(finger), 0.45f});
         world.Tick(2);

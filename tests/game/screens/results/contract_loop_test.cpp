@@ -38,7 +38,7 @@ protected:
             if (counter->type == type) return std::stoi(counter->counterText->text);
         return -1;
     }
-    // One that nothing hurts, nor those whom he frees.
+    // Wins a level in which nothing hurts the hero, nor the hostages whom he frees.
     bool WinLevel() {
         if (!PassUntil([] { return InLevel() && PlayerStatsHandler::instance; })) return false;
         ProtectHero();
@@ -101,13 +101,13 @@ TEST_F(ContractLoopTest, NewPlayerComesThroughThreeContracts) {
                 ASSERT_TRUE(DieIn(Level()));
                 const Ref<LevelFlowController> lost = LevelFlowController::instance;
                 ASSERT_TRUE(PassUntil([&] { return !lost && InLevel(); }));
-                level = -1;  // from the start
+                level = -1;  // begins again with the first level
                 continue;
             }
             ASSERT_TRUE(WinLevel()) << Level();
             for (const RewardType type : {RewardType::Money, RewardType::Tokens}) {
                 EXPECT_EQ(Amount(type), owed[type]) << Level();
-                // What a quest brought flies to the counter when he is shown the quest.
+                // The reward of a quest flies to the counter when the player is shown the quest.
                 EXPECT_EQ(Shown(type), Amount(type) - QuestManager::GetVisualizedReward(type))
                     << "the counter in " << Level();
             }
@@ -135,7 +135,8 @@ TEST_F(ContractLoopTest, NothingFlashesBetweenTheBossesChestAndTheNextContracts)
     EXPECT_FALSE(PassUntil([&] { return !isDark(before) && !isDark(after); }, 90));
 }
 
-// Between the levels, too, he taps without patience, and the device may lose its power.
+// A player who taps without patience on the screens between the levels, too. The device may lose its power
+// meanwhile.
 class ResultTapperTest : public ContractLoopTest, public testing::WithParamInterface<int> {
 protected:
     // Opens one of the screens. It tells when it lets the player go on.
@@ -174,7 +175,7 @@ protected:
             if (button && random_.Chance(0.3f)) Tap(button->Object());
         }
         if (const AdvertScreen* advert = Game().FindFirst<AdvertScreen>()) {
-            if (random_.Chance(0.7f)) Pass(advert->duration + 0.1f);  // he wants the reward
+            if (random_.Chance(0.7f)) Pass(advert->duration + 0.1f);  // the player wants the reward
             Tap(advert->closeButton->Object());
         }
         Game().Tick(random_.Range(1, 40));

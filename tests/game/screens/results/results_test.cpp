@@ -43,7 +43,7 @@ protected:
         Pass(0.5f);
     }
     static int Money() { return CurrencyManager::instance->GetCurrency(RewardType::Money); }
-    // Impatient: also again when it has done its work.
+    // An impatient player also taps a button that has already done its work.
     void TapThrice(const Component& button) {
         for (int i = 0; i < 3; ++i) Tap(button);
     }
@@ -115,7 +115,7 @@ TEST_F(ResultsTest, TargetsAreStruckOutAndHostagesAreNot) {
 TEST_F(ResultsTest, LastContractOfALocationOpensTheNextOne) {
     ComeTo(2, 3);
     UIBossContractsScreen& screen = *UIBossContractsScreen::instance;
-    // The level's end has saved the next place; the screen asks for it.
+    // In the game, the end of the level has saved the next place before the screen asks for it.
     UIBossContractsScreen::EventLocationChanging.Add(nullptr, [] {
         CoreLoopFlowState::instance->CurrentPackIndex.SetValue(3);
         LevelManager::instance->LoadSavedData();

@@ -23,13 +23,13 @@
 
 using namespace game;
 
-// A player with an ordinary menu before him, and whatever he is granted from then on.
+// A player with an ordinary menu before him. The test notes all that he is granted from then on.
 class RewardScreensTest : public MenuTest {
 protected:
     RewardScreensTest() {
         CoreLoopFlowState::instance->CurrentPackIndex.SetValue(3);
         RewardGeneratorState::instance->PackWithHeroReward.SetValue(2);  // the next hero is far
-        TutorialState::instance->AnimationFirstTime.SetValue(false);     // he knows the heroes' menu
+        TutorialState::instance->AnimationFirstTime.SetValue(false);     // the player knows the heroes' menu
         StartLevel();
         // Adverts are watched to their end at once.
         Pellum::EventAdvertShown.Clear();
@@ -99,7 +99,7 @@ TEST_F(RewardScreensTest, CollectingShowsWhatThePlayerHasAndAnAdvertBringsMore) 
 
     Watch(*frame.rewardedButton);
     EXPECT_EQ(paidFor, 1);
-    Watch(*frame.rewardedButton);  // it reacts although it is on its way out
+    Watch(*frame.rewardedButton);  // the button still reacts while it disappears
     EXPECT_EQ(paidFor, 1);
     ASSERT_TRUE(
         PassUntil([&] { return !screen.Object().ActiveSelf() || frame.rewardedButton->CanBeClicked(); }));
@@ -156,11 +156,12 @@ TEST_F(RewardScreensTest, ChestsTellHowLikelyAHeroLiesInThem) {
     most.modeValue = 1;
     chests.Prepare({}, none);
     EXPECT_EQ(chests.GetAndBuildBestPrizePreview(none, 0), nullptr) << "there is no chance yet";
-    // One in two at most, in either of two chests; who found the first one without him is nearer.
+    // A hero lies in one of the two chests in half of all cases at most. When the first chest was without
+    // him, the second is likelier to have him.
     EXPECT_EQ(chests.GetAndBuildBestPrizePreview(most, 0)->chanceText->text, "25%");
     EXPECT_EQ(chests.GetAndBuildBestPrizePreview(most, 1)->chanceText->text, "33%");
 
-    // The mini boss always carries one in five, half of the time on the free page.
+    // A mini boss always brings a hero in one of five cases, half of the time on the free page.
     UISystem::BuildAndShow<UIMiniBossRewardScreen>();
     RewardScreenDataPreparer& cases = Get<UIMiniBossRewardScreen>().dataPreparer;
     cases.Prepare({}, none);
@@ -168,7 +169,7 @@ TEST_F(RewardScreensTest, ChestsTellHowLikelyAHeroLiesInThem) {
     EXPECT_EQ(cases.GetAndBuildBestPrizePreview(none, 1)->chanceText->text, "11%");
 }
 
-// Who has won all heroes gets tokens in their place.
+// A player who has won all heroes gets tokens in their place.
 TEST_F(RewardScreensTest, TheBonusHidesNothingElseOfItsChest) {
     for (UnlockedHeroData& hero : HeroManagerState::instance->UnlockedHeroes) hero.IsUnlocked.SetValue(true);
     RewardGeneratorState::instance->PackWithHeroReward.SetValue(-100);  // the next one is likely
@@ -185,7 +186,7 @@ TEST_F(RewardScreensTest, TheBonusHidesNothingElseOfItsChest) {
     Tap(*screen.generalUI.collectButton);
     const std::vector<SceneObject*> cards = screen.offerParent->Object().Children();
     ASSERT_TRUE(PassUntil([&] { return std::ranges::all_of(cards, &SceneObject::ActiveSelf); }));
-    Pass(0.8f);  // until the last one lies in its row
+    Pass(0.8f);  // until the last card lies in its row
     const auto bonus = std::ranges::find(cards, "Bonus tokens", &SceneObject::Name);
     ASSERT_NE(bonus, cards.end());
     for (const SceneObject* card : cards)

@@ -17,7 +17,7 @@ class RewardTapperTest : public PlayedGame {
 protected:
     void StartAndWait() {
         ASSERT_TRUE(PassUntil([] { return UISystem::instance.Get() && CurrencyManager::instance; }));
-        Pass(4);  // a new hero may wait before the level
+        Pass(4);  // a new hero may be shown before the level
     }
     void OpenSomething() {
         switch (random_.Range(0, 5)) {
@@ -53,7 +53,7 @@ protected:
         PlayedGame::Tap(
             buttons[static_cast<size_t>(random_.Range(0, static_cast<int>(buttons.size())))]->Object());
         if (const AdvertScreen* advert = Game().FindFirst<AdvertScreen>()) {
-            if (random_.Chance(0.7f)) Pass(advert->duration + 0.1f);  // he wants the reward
+            if (random_.Chance(0.7f)) Pass(advert->duration + 0.1f);  // the player wants the reward
             PlayedGame::Tap(advert->closeButton->Object());
         }
         Game().Tick(random_.Range(1, random_.Chance(0.3f) ? 150 : 20));
@@ -80,7 +80,7 @@ TEST_F(RewardTapperTest, NothingIsLostOrPaidTwiceAndThereIsAlwaysAWayOn) {
         OpenSomething();
         for (int taps = random_.Range(0, 12); taps > 0; --taps) TapSomewhere();
         if (player % 10) continue;
-        // He wants to go on, and taps until he is out.
+        // The player wants to go on, and taps until he is out.
         int taps = 0;
         while (OpenWindow() && taps < 600) TapSomewhere(), ++taps;
         EXPECT_FALSE(OpenWindow()) << "no way out of " << TypeName(typeid(*OpenWindow()));

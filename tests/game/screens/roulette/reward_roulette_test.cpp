@@ -27,7 +27,7 @@ protected:
 
     static int Amount(RewardType type) { return CurrencyManager::instance->GetCurrency(type); }
     static UIRewardRoulette& Roulette() { return Get<UIRewardRoulette>(); }
-    // Presents them as a chest does that held them.
+    // Gives the player spins and presents them, as a chest does that held them.
     void PresentSpins(int count) {
         const RewardPtr spins = Reward::Make(true, "test", {{RewardType::Roulette, count}});
         RewardManager::ApplyReward(spins);
@@ -36,7 +36,7 @@ protected:
             RewardManager::ShowRewardItemRoutine(spins->items.front(), Vec3(0), nullptr));
         Pass(1.2f);
     }
-    // What lies where the light stands.
+    // The prize on which the light has stopped.
     RewardItem PrizeInLight() {
         for (const UIRouletteItemFrame* frame : world.FindAll<UIRouletteItemFrame>())
             if (frame->rootTakenToShow->ActiveSelf() && !seen_.contains(frame)) {
@@ -68,7 +68,7 @@ TEST_F(RewardRouletteTest, ThePrizeIsBookedFirstAndTheLightStopsOnIt) {
     EXPECT_EQ(PrizeInLight(), won[0]);
     EXPECT_TRUE(presenting.Running());
 
-    // Once more, for gems that he does not have; then for an advert.
+    // The player spins once more: for gems that he does not have, then for an advert.
     CurrencyManager::instance->Spend(RewardType::Gems, Amount(RewardType::Gems), "test");
     Roulette().RerollForGems();
     EXPECT_TRUE(IsOpen<UIGemsPopup>());
