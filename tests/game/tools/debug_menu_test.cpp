@@ -74,7 +74,7 @@ TEST_F(DebugMenu, IsOffInAPlayersGame) {
     EXPECT_EQ(Builder::AddButtonWidget(nullptr, "NOTHING", [] {}), nullptr);
 }
 
-// Who steers can tap something with another finger.
+// A player who steers can tap something with another finger.
 TEST_F(DebugMenu, LeavesTheTouchesAsTheyAreWhileItIsOff) {
     Begin(false);
     Steer(kForward);
@@ -217,7 +217,7 @@ TEST_F(DebugMenu, ErrorsLightADotAndAreListedWithTheirPlaces) {
     Log::ForgetErrors();
     EXPECT_TRUE(dot.ActiveSelf());
 
-    // Whoever writes while a line is being built gets his own line, and no second of the same.
+    // A listener that logs something while a line of the list is being built gets one line for it, no more.
     const int writer = ConsoleLogListener::LogMessageReceived.Add(nullptr, [](const LogData& message) {
         if (message.text == "odd one") Log::Info("an answer");
     });

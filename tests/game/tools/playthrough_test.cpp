@@ -36,7 +36,7 @@ using namespace game;
 
 namespace {
 
-// What a player does with taps and the stick, from a certain day of his on.
+// What a player does with taps and the stick. Each story begins on a certain day of his game.
 enum class Story { FirstDays, Quest, Mission, TowerSeen, TowerClimbed, IceBase };
 
 constexpr const char* kContext =
@@ -46,10 +46,10 @@ constexpr const char* kMission = "hero difficulty mission_index pack_index level
 constexpr const char* kAnything = nullptr;
 
 struct CatalogueEvent {
-    Story story;         // in which it comes first
-    const char* name;    // a last underscore: it goes on with which
+    Story story;         // the first story that causes the event
+    const char* name;    // with a last underscore, only the beginning of the name
     const char* values;  // n a number, t a text
-    const char* keys;    // of the text that is a document
+    const char* keys;    // the keys in the text, if that is a JSON document
 };
 // Every event once, in the order in which the stories cause them for the first time.
 constexpr CatalogueEvent kCatalogue[]{
@@ -112,7 +112,7 @@ protected:
     Playthrough() { Random::Seed(1); }
     ~Playthrough() override { IceBaseEventFlow::iceBaseFlowPack = nullptr; }
 
-    // --- his days
+    // --- the player's days
     void PlayStory();
     void FirstDays();
     void FinishQuest();
@@ -129,7 +129,7 @@ protected:
         Start();
     }
 
-    // Who does not get on ends the story.
+    // Ends the story if the player does not get on.
     void Require(const std::string& what, bool holds) {
         if (holds) return;
         std::string place = Level();
@@ -178,7 +178,7 @@ protected:
             return nullptr;
         });
     }
-    // To its end; else it brings nothing.
+    // Watches the advert to its end; otherwise it brings nothing.
     void WatchAdvert() {
         tapsTheWayOn = false;
         const AdvertScreen* advert = nullptr;
@@ -197,9 +197,10 @@ protected:
 
     // --- in a level
     void Win() { Require("way out", PlayLevel()); }
-    // He stands where the guards see him. Behind one who never turns he grows impatient.
+    // The hero stands where a guard sees him, until he is dead. When a guard doesn't turn to him for long, he
+    // walks round to the guard's front.
     void Die() {
-        constexpr float kBefore = 3;                           // metres from the nearest
+        constexpr float kBefore = 3;                           // metres from the nearest guard
         constexpr int kPatience = 20 * Time::kTicksPerSecond;  // ticks
         int stood = 0;                                         // ticks
         Await("death", [&] {
@@ -221,7 +222,7 @@ protected:
         });
         LetGo();
     }
-    // The first card that he can pay for.
+    // Buys the first card that the player can pay for.
     void BuyInShop() {
         const auto offer = []() -> const UIButton* {
             const UIProposalScreen* shop = UIProposalScreen::instance.Get();
@@ -332,7 +333,7 @@ void Playthrough::CompareWithTheCatalogue() {
         const CatalogueEvent* known = FindEvent(name);
         if (!known && !event.isNamed) continue;
         ASSERT_TRUE(known) << name;
-        // In the tower a change of the wallet says where.
+        // In the tower, a report of a change in the wallet also says where it happened.
         const bool saysWhere = Keys(event.values) == kContext;
         const bool isOfWallet = event.name.ends_with("come") && saysWhere;
         EXPECT_EQ(Shape(event.values), known->values + std::string(isOfWallet ? "t" : "")) << event.name;
@@ -347,7 +348,7 @@ void Playthrough::CompareWithTheCatalogue() {
 
 // --- the stories
 
-// The tutorial, a shop, a death, chests of bosses and his heroes.
+// The tutorial, a shop, a death, chests of bosses and the player's heroes.
 void Playthrough::FirstDays() {
     End();
     Start();
@@ -379,7 +380,8 @@ void Playthrough::FinishQuest() {
     PressIn<UIQuests>("close", &UIQuests::closeButton);
 }
 
-// He falls in one, goes on and wins it; another he leaves, and comes back when its day is over.
+// The player dies in one mission, goes on and wins it. He leaves another one, and comes back when its day is
+// over.
 void Playthrough::GoOnMissions() {
     KeyValueStore& saved = KeyValueStore::Shared();
     saved.Set("G_Outfit_outfit_agirl", 1);

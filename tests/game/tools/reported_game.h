@@ -13,9 +13,9 @@ template <typename Game = PlayedGame>
 class Reported : public Game {
 protected:
     struct Event {
-        std::string name;  // "tokens_income"; for what the publisher has own words for, "trackSoftIncome"
+        std::string name;  // such as "tokens_income"; or the publisher's own call, such as "trackSoftIncome"
         nlohmann::json values;  // numbers first
-        bool isNamed;           // the game's own; not one that the publisher has words for
+        bool isNamed;           // whether the name is the game's own, and not a call of the publisher's
     };
 
     Reported() { SetPlayerFolder(reports_.Path()); }

@@ -121,7 +121,7 @@ TEST_F(Reporting, HeroesAreToldWhenTheyChange) {
         json({2, R"({  "skin": "outfit_agirl",  "source": "gift",  "p_real": 1.0,  "p_shown": 1.0})", ""}));
 
     for (int star = 0; star < 3; ++star)
-        UIHeroInfoMenu::EventUpgrading(HeroType::outfit_agirl);  // he buys it
+        UIHeroInfoMenu::EventUpgrading(HeroType::outfit_agirl);  // the player buys a star
     UISystem::Get<UIHeroMenu>().Hidden();
     UISystem::Get<UIHeroMenu>().Hidden();
     int upgrades = 0, collections = 0;
@@ -187,7 +187,7 @@ namespace {
 using ReportingInTower = Reported<TowerTest>;
 }
 
-// A mini boss's floor is booked with his fall, before the way to the exit.
+// The floor of a mini boss is booked with his death, before the way to the exit.
 TEST_F(ReportingInTower, AFloorIsCompletedOnce) {
     Begin();
     EnterHub();

@@ -23,7 +23,7 @@ protected:
         UIDebugMenu::staysActive = true;
         ASSERT_TRUE(PassUntil([] { return InLevel(); }));
     }
-    // Wins it without a fight, and sees it end.
+    // Wins the level without a fight, and waits until it has ended.
     void WinLevel() {
         const Ref<LevelFlowController> level = LevelFlowController::instance;
         const std::string path = Level();

@@ -8,7 +8,8 @@ using namespace game;
 
 namespace {
 
-// Heads end with the picture, and one fills its place.
+// Whether an icon may touch this edge of its picture. Portraits are cut off at the bottom, and one icon fills
+// its whole place.
 bool MayReach(const std::string& name, char side) {
     if (name == "ice_mountains") return true;
     if (side != 'b') return false;
@@ -22,7 +23,7 @@ using IconsTest = MenuTest;
 TEST_F(IconsTest, NoneIsCutOffAtItsEdge) {
     constexpr int kSide = 256;
     StartLevel();
-    Robots();  // their levels' cards
+    Robots();  // also makes the icons on the cards of the robots' levels
     const std::vector<std::string> names = Icons::Names();
     EXPECT_GT(names.size(), 200u);
     for (const std::string& name : names) {

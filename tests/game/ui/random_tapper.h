@@ -6,8 +6,8 @@
 #include "game/core/types/reward.h"
 #include "support/world_test.h"
 
-// A player who taps whatever he finds, at any moment, in the whole game. Windows need not be told to him: he
-// opens every one that the shared scene has.
+// A player who taps whatever he finds, at any moment, in the whole game. No window has to be named here: the
+// test opens every one that the shared scene has.
 class RandomTapperTest : public WorldTest {
 protected:
     RandomTapperTest();
@@ -19,7 +19,7 @@ protected:
     // Lets go, ends adverts and pauses as a player would, and sees that nothing was left halfway.
     void LetSettleAndCheck();
 
-    std::unordered_set<std::type_index> opened_;  // windows that he was given
+    std::unordered_set<std::type_index> opened_;  // windows that the test has opened
 
 private:
     engine::Vec2 ChoosePoint();

@@ -99,7 +99,7 @@ void RandomTapperTest::TapOnce() {
         world.Tick();
         Input::ReleaseKey("Escape");
     }
-    // Mostly he does not wait for an animation to end.
+    // Mostly the player does not wait for an animation to end.
     world.Tick(random_.Chance(0.1f) ? random_.Range(40, 200) : random_.Range(0, 12));
 }
 
@@ -124,7 +124,7 @@ void RandomTapperTest::OpenAWindow() {
     for (const auto& [type, window] : UISystem::instance->Windows()) types.push_back(type);
     std::ranges::sort(types, {}, [](std::type_index type) { return std::string(type.name()); });
     if (types.empty()) return;
-    // First those that he has not been given yet.
+    // First the windows that have not been opened yet.
     const auto isNew = [this](std::type_index type) { return !opened_.contains(type); };
     if (std::ranges::any_of(types, isNew)) std::erase_if(types, std::not_fn(isNew));
     const std::type_index type = types[random_.Range(0, static_cast<int>(types.size()))];

@@ -97,12 +97,13 @@ TEST_F(ButtonTest, PulsesInOneRhythmUntilItIsToldToStop) {
     EXPECT_EQ(pulses(6), 0);
 }
 
-// It opens an advert or costs something, and comes where he may be tapping.
+// A button that waits for calm opens an advert or costs something, and may appear where the player is
+// tapping.
 TEST_F(ButtonTest, OneThatWaitsForCalmHearsWhoMeansIt) {
     const struct {
         const char* who;
-        std::vector<float> taps;  // seconds after it came
-        int heard;                // of them
+        std::vector<float> taps;  // seconds after the button came
+        int heard;                // how many of them count as clicks
     } players[]{
         {"who sat still", {0.3f}, 1},
         {"whose tap brought it", {-0.1f, 0.55f}, 1},
@@ -133,7 +134,7 @@ TEST_F(ButtonTest, OneThatWaitsForCalmIsTappedNotSteeredOn) {
     button.waitsForCalm = true;
     const struct {
         const char* who;
-        float start;              // seconds after it came
+        float start;              // seconds after the button came
         std::vector<float> ways;  // where the finger goes, in pixels from where it came down
         int heard;
     } strokes[]{
@@ -179,7 +180,7 @@ TEST_F(ButtonTest, OneThatWaitsForCalmKnowsHowLongAFingerRestsOnASlowPhoneToo) {
     comesUnderATap();
     Pass(0.3f);
     Press({500, 500});
-    Input::Release(0);  // the picture stands, and he taps on
+    Input::Release(0);  // the picture stands still, and the player taps on
     Input::Press(0, Place({500, 500}));
     Input::Release(0);
     Input::PassUnplayed(2);

@@ -89,7 +89,7 @@ protected:
             if (counter->type == type) return *counter;
         throw Error("no counter");
     }
-    // From the left, those that are seen.
+    // The first letters of the counters that are seen, from the left.
     std::string Seen() {
         std::vector<std::pair<float, char>> seen;
         for (UICurrencyCounter* counter : world.FindAll<UICurrencyCounter>()) {

@@ -62,7 +62,7 @@ TEST_F(OverlaysTest, WarningPulsesFlashesAndStops) {
     EXPECT_FALSE(seen());
 }
 
-// More than three flashes a second can harm who is sensitive to light.
+// More than three flashes a second can harm people who are sensitive to light.
 TEST_F(OverlaysTest, WarningStaysLitUnderFire) {
     AddWarning(world.ActiveScene());
     UIWarningFX& warning = *UIWarningFX::instance;

@@ -118,7 +118,7 @@ TEST_F(HudTest, TheGoalSlidesInAndOutAndIsTickedOff) {
     goal.Appear();
     EXPECT_EQ(PlaceOf(goal), halfway) << "it slides in once";
 
-    // A screen puts it away halfway.
+    // A screen hides the goal while it still slides in.
     goal.SetNodeActive(false);
     Pass(1);
     goal.SetNodeActive(true);
@@ -222,7 +222,7 @@ TEST_F(HudTest, TheScreenFlashesOnceForAllKillsOfATick) {
     EXPECT_FLOAT_EQ(menu.flash->Alpha(), 0.23f);
 }
 
-// However many fall.
+// However many enemies fall.
 TEST_F(HudTest, TheScreenFlashesThreeTimesASecondAtMost) {
     UIGameMenu& menu = *UIConnector::GetGameMenu();
     menu.Appear();

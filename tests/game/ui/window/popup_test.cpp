@@ -42,7 +42,7 @@ TEST_F(PopupTest, TheDarkBehindItComesAndGoesWithoutAFlash) {
 TEST_F(PopupTest, BackFromTheShopItDoesNotFlashUp) {
     StartLevel({.WithMenuButtons = true});
     const auto& popup = Get<UIGemsPopup>();
-    for (const int ticks : {10, 40}) {  // he may tap while it still grows
+    for (const int ticks : {10, 40}) {  // the player may tap while the popup still grows
         UISystem::BuildAndShow<UIGemsPopup>();
         world.Tick(ticks);
         Tap(*popup.shopButton);

@@ -11,7 +11,7 @@ namespace {
 
 std::string happened;  // what windows and listeners did, in order
 
-// Comes and goes in a tenth of a second each.
+// A window that takes a tenth of a second to appear, and as long to disappear.
 template <char Name, bool Popup = false, typename Base = UIWindow>
 class TestWindow : public Base {
 public:
@@ -170,7 +170,7 @@ TEST_F(UISystemTest, FullWindowsTakeEachOthersPlaceAndPopupsStay) {
     UISystem::HideWindowAndShowPreviousWindow<A>();
     EXPECT_EQ(Opened(), "CP");
 
-    // Opened again from further on, a window is not remembered twice.
+    // A window that is opened again from a later one is not remembered twice.
     UISystem::Show<A>();
     UISystem::Show<B>();
     UISystem::Show<C>();
