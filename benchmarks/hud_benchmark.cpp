@@ -11,7 +11,7 @@ using namespace engine;
 
 namespace {
 
-// A level's tick, without its HUD and with all of it.
+// A tick of a level, without the HUD or with all of it.
 void HudTick(benchmark::State& state) {
     World world;
     SceneObject& hero = sample::BuildLevelWithHud(world.ActiveScene());

@@ -143,7 +143,7 @@ TEST_P(FairContract, AfterTheTutorialNobodyWinsByRunningToTheExit) {
 }
 
 // Somebody who does all that the levels want, but looks at nobody, beside one who does. Both go on whatever
-// hits them. FAIR_SEEDS says how often each goes to each level that is neither a boss's nor of another kind.
+// hits them. FAIR_SEEDS says how often each plays each ordinary level.
 TEST_P(FairContract, WhoeverLooksAtNobodyIsHitTwiceAsOften) {
     constexpr int kEnough = 15;  // hits; nobody stands more
     const int contract = Contracts()[GetParam()].number, seeds = Number("FAIR_SEEDS", 32);

@@ -72,8 +72,9 @@ class Lift : public BegunContract, public testing::WithParamInterface<LevelRun> 
 protected:
     Lift() {
         KeyValueStore& saved = KeyValueStore::Shared();
-        saved.Set("Difficulty_intPrefs", AdaptiveDifficultyCalculator::kHighest);  // guards see farthest
-        saved.Set("G_Inv_SecondaryWeapon", std::string());                         // and no shot alarms them
+        // Guards see as far as they ever do, and a hero without a weapon alarms nobody with a shot.
+        saved.Set("Difficulty_intPrefs", AdaptiveDifficultyCalculator::kHighest);
+        saved.Set("G_Inv_SecondaryWeapon", std::string());
     }
 
     bool Enter(int level) {

@@ -13,8 +13,8 @@
 #include "game/economy/rewards/reward_manager.h"
 #include "support/saved_game.h"
 
-// A new player with an empty wallet, and with the managers that book what he is given. In place of the level
-// flow and the live events stand small ones, whose answers a test sets.
+// A new player with an empty wallet, and with the managers that book what he is given. Stubs take the place
+// of the level flow and the live events; a test sets their answers.
 class EconomyTest : public SavedGameTest {
 protected:
     struct Progress : game::LevelProgress {

@@ -150,7 +150,7 @@ bool FairPlayer::FightZombies(const FairView& view) {
 
 // Runs away from the zombies, but not into a corner.
 void FairPlayer::RunWhereThereIsRoom(const FairView& view) {
-    constexpr float kStep = 2.2f;  // metres that he looks ahead
+    constexpr float kStep = 2.2f;  // metres that the player looks ahead
     float best = -1000;
     for (int i = 0; i < 16; ++i) {
         const Vec3 way = Yaw(static_cast<float>(i) * 22.5f) * kForward, place = hero_ + way * kStep;

@@ -73,7 +73,7 @@ bool IsChairTurnedRound(const SceneObject& chair) {
 }
 
 bool IsFrontBlocked(const SceneObject& piece) {
-    constexpr float kRoom = 0.6f;  // metres that whoever uses it needs before it
+    constexpr float kRoom = 0.6f;  // metres that somebody who uses the piece needs before it
     static const std::set<std::string> kWithFront = {"sofa",  "cooler",  "copier", "lockers",
                                                      "shelf", "machine", "washer"};
     return kWithFront.contains(piece.Name()) && Beside(piece, piece.Forward(), kRoom);

@@ -226,7 +226,7 @@ protected:
         LetGo();
         return arrived;
     }
-    // Runs to a place of the floor plan; play begins with it.
+    // Runs to a place of the floor plan, and so begins play.
     bool WalkTo(Vec2 place, float near = 0.25f) {
         const Vec3 goal{place.x, 0, place.y};
         const bool arrived = PassUntil(

@@ -16,7 +16,8 @@
 
 namespace game {
 
-// A player in the middle of a contract, who has come far enough for the tower event. It has just begun.
+// A player in the middle of a contract, who has come far enough for the tower event. The event has just
+// begun.
 class TowerTest : public BegunContract {
 protected:
     static TeslaFlowState& Saved() { return *TeslaFlowState::instance; }

@@ -27,8 +27,8 @@
 //             BegunContract   by somebody who has come as far as the live events
 //                 TowerTest   into the tower
 
-// An error in the log fails the test, unless it said with ExpectErrors that some will come. Each failure
-// tells where the game stood.
+// An error in the log fails the test, unless the test has said with ExpectErrors that some will come. Each
+// failure tells where the game stood.
 class LoggedTest : public testing::Test {
 protected:
     LoggedTest() {

@@ -108,7 +108,8 @@ TEST_F(RigidbodyTest, SlidesOnFromWhereItRanIntoAWall) {
     }
 }
 
-// The player doesn't correct the hero's way while his thumb rests on the stick.
+// The player doesn't correct the hero's way while his thumb rests on the stick, so an edge must not stop the
+// hero.
 TEST_F(RigidbodyTest, SlipsRoundAnEdgeThatIsHardlyInItsWay) {
     Floor();
     Box({-2, 1, 2.5f}, {4, 2, 1});  // its end is at x = 0

@@ -21,7 +21,7 @@ protected:
     Reported() { SetPlayerFolder(reports_.Path()); }
     ~Reported() override { SetPlayerFolder({}); }
 
-    // All since the last call, in their order.
+    // All reports since the last call, in their order.
     std::vector<Event> TakeReports() {
         std::ifstream log(reports_.Path() / "analytics.log");
         log.seekg(read_);

@@ -132,7 +132,7 @@ TEST_F(Walker, WinsEveryMission) {
     }
 }
 
-// From one tower's end to the next one's.
+// The walker goes from one tower's end to the next one's.
 TEST_F(Walker, TakesWhatTheChestsOfTheTowersHold) {
     Begin();
     EnterHub();

@@ -197,7 +197,7 @@ protected:
         button.rewardedClick.Add(&button, [this] { happened += "reward "; });
         button.RewardedShowResultAcquired.Add(
             &button, [this](bool watched) { happened += watched ? "watched " : "closed "; });
-        Pass(0.3f);  // until it hears a tap
+        Pass(0.3f);  // until the button accepts taps
     }
     std::string TapAndAnswer(bool watch) {
         happened.clear();

@@ -177,7 +177,7 @@ TEST_F(SavedValues, TwoTowerVisitsContinueOneRunOfTheirOwn) {
     EXPECT_EQ(ammo().Value(), 0) << "a new cycle of the event begins with a new run";
 }
 
-// From each flow to each other and back, also when the game is closed on the way.
+// The player goes from each flow to each other and back, also when the game is closed on the way.
 TEST_F(SavedValues, EveryRunWaitsForItsPlayer) {
     KeepInFile();
     using enum LevelFlowType;

@@ -58,7 +58,7 @@ TEST_F(QuestsTest, CompletedQuestIsPaidAtOnceAndShownOnce) {
     EXPECT_EQ(Amount(RewardType::Money), money + 50) << "one level counts once";
     EXPECT_EQ(Amount(RewardType::Stars), 1);
 
-    StartLevel();  // the next one
+    StartLevel();  // the next level
     EXPECT_EQ(Shown(RewardType::Money), money) << "it is still to fly in";
     ASSERT_TRUE(Quests::Get().NeedToVisualizeCompletedQuests());
     bool isSeen = false;

@@ -45,7 +45,7 @@ protected:
 class Boss final : public EnemyFSM {
 public:
     bool IsBoss() const override { return true; }
-    void OnStarted() override {}  // he needs no numbers
+    void OnStarted() override {}  // this boss needs no numbers
 
 protected:
     void Cycle(float) override {}

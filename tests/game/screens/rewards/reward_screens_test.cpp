@@ -172,7 +172,7 @@ TEST_F(RewardScreensTest, ChestsTellHowLikelyAHeroLiesInThem) {
 // A player who has won all heroes gets tokens in their place.
 TEST_F(RewardScreensTest, TheBonusHidesNothingElseOfItsChest) {
     for (UnlockedHeroData& hero : HeroManagerState::instance->UnlockedHeroes) hero.IsUnlocked.SetValue(true);
-    RewardGeneratorState::instance->PackWithHeroReward.SetValue(-100);  // the next one is likely
+    RewardGeneratorState::instance->PackWithHeroReward.SetValue(-100);  // the next hero is likely
     const auto hasBonus = [&] {
         return !granted.empty() &&
                std::ranges::count(granted.back()->items, RewardType::Tokens, &RewardItem::type) == 2;

@@ -132,7 +132,7 @@ TEST_F(HudTest, TheGoalSlidesInAndOutAndIsTickedOff) {
     EXPECT_TRUE(ended);
     goal.ShowLeft(0);
     Pass(0.3f);
-    goal.SetCounterText("1");  // one more has come
+    goal.SetCounterText("1");  // one more is wanted again
     Pass(1);
     EXPECT_FALSE(goal.tickImage->Object().ActiveSelf());
     goal.ShowLeft(0);

@@ -142,7 +142,7 @@ TEST_F(WorldWidgetsTest, ABubbleOffersWhatCanPayForItsReward) {
         UIBubble& bubble = UIBubbleFactory::Create<UIBubble>(CreateAt(kZero), reward, 5, 20);
         bubble.EventClicked.Add(&bubble, [&](bool advert, Vec3) { byAdvert.push_back(advert); });
         bubble.Show();
-        bubble.ShowReward();  // it does already
+        bubble.ShowReward();  // the bubble shows it already
         EXPECT_FALSE(bubble.buttonsGroup->Object().ActiveSelf());
         bubble.ShowButtons();
         Pass(1);
