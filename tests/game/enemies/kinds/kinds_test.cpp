@@ -1,0 +1,213 @@
+#include "engine/animation/animator.h"
+#include "engine/navigation/navigation_obstacle.h"
+#include "game/enemies/brain/hearing_enemy.h"
+#include "game/enemies/kinds/sniper_mode_enemy.h"
+#include "game/enemies/kinds/zombies.h"
+#include "game/enemies/modules/run_away.h"
+#include "game/level_content/pickups/collectable_item.h"
+#include "support/bystander.h"
+#include "support/guarded_floor.h"
+
+// What is different about those who are no ordinary guards.
+namespace game {
+namespace {
+
+class KindsTest : public GuardedFloor {
+protected:
+    static constexpr Vec3 kFarAway{-50, 0, -50};
+
+    static bool Staggers(const EnemyFSM& enemy) { return dynamic_cast<BossPhasesModFSM*>(enemy.Current()); }
+    int CountActive(const std::string& name) {
+        return static_cast<int>(std::ranges::count_if(world.ActiveScene().Roots(), [&](SceneObject* object) {
+            return object->Name() == name && object->ActiveSelf() && object->LocalScale().x > 0;
+        }));
+    }
+};
+
+TEST_F(KindsTest, ABlowThrowsSomeOutOfWhatTheyDoAndOthersNot) {
+    enum class Then { Investigates, Staggers, GoesOn };
+    struct Situation {
+        const char* what;
+        const char* kind;
+        bool attacks;
+        Then then;
+    };
+    const Situation situations[] = {
+        {"a guard wants to know who it was", "enemy_johnny", false, Then::Investigates},
+        {"a leaper on his round", "enemy_melee", false, Then::Staggers},
+        {"a leaper who crouches already", "enemy_melee", true, Then::GoesOn},
+        {"an armoured one, whatever he does", "enemy_heavyjohnny", true, Then::Staggers},
+        {"a hoarder", "enemy_gemhoarder", false, Then::Staggers},
+        {"a zombie feels no pain", "enemy_zombie", true, Then::GoesOn},
+    };
+    for (const Situation& situation : situations) {
+        SCOPED_TRACE(situation.what);
+        PutHero(situation.attacks ? kForward * 4.0f : kFarAway);
+        EnemyFSM& enemy = AddEnemy(situation.kind, kZero);
+        ASSERT_TRUE(PassUntil([&] { return Attacks(enemy) == situation.attacks; }, 3));
+        Pass(0.1f);
+        const ModuleFSM* before = enemy.Current();
+        Strike(enemy, 0.1f);
+        EXPECT_EQ(Investigates(enemy), situation.then == Then::Investigates);
+        EXPECT_EQ(Staggers(enemy), situation.then == Then::Staggers);
+        if (situation.then == Then::GoesOn) EXPECT_EQ(enemy.Current(), before);
+        if (situation.then == Then::Staggers) {
+            enemy.Alert(kFarAway);
+            EXPECT_TRUE(Staggers(enemy)) << "he has other worries";
+            world.Tick();
+            EXPECT_TRUE(enemy.GetComponent<Animator>()->IsInState("Dodge"));
+            PutHero(kFarAway);
+            ASSERT_TRUE(PassUntil([&] { return !Staggers(enemy); }, 2));
+            EXPECT_TRUE(Investigates(enemy)) << "and then he looks who it was";
+        }
+        Destroy(enemy.Object());
+        world.Tick();
+    }
+}
+
+// --- runners
+
+TEST_F(KindsTest, TheGoldenOneRunsAfterThreeSecondsHoweverLongTheLevelTakesToBegin) {
+    Gameplay::going = false;
+    PutHero(kFarAway);
+    EnemyFSM& runner = AddEnemy("enemy_goldenrunner", kZero);
+    SceneObject& goal = Create("goal");
+    goal.SetPosition({0, 0, 12});
+    runner.GetComponent<RunAwayModFSM>()->target = &goal;
+    Pass(2.9f);
+    EXPECT_LT(glm::length(runner.Position()), 0.1f);
+    ASSERT_TRUE(PassUntil([&] { return glm::distance(runner.Position(), goal.Position()) < 1; }, 8));
+    const int steps = CountActive("Step");
+    EXPECT_GT(steps, 5) << "he leaves no golden footprints";
+    runner.Object().SetPosition(kZero);  // somebody carries him off
+    Pass(0.5f);
+    EXPECT_EQ(CountActive("Step"), steps);
+    Kill(runner);
+    Pass(1.5f);
+    EXPECT_EQ(CountActive("Step"), 0) << "they stay when he is gone";
+}
+
+TEST_F(KindsTest, AHoarderNeverFightsAndLosesMoreMoneyWithEachBlow) {
+    PutHero({0, 0, 23});
+    EnemyFSM& hoarder = AddEnemy("enemy_gemhoarder", {0, 0, 20});
+    Pass(2);
+    EXPECT_TRUE(Sees(hoarder));
+    EXPECT_FALSE(Attacks(hoarder));
+    PutHero(kFarAway);
+    constexpr int kOnTheWay =
+        7;  // coins that lie behind him after each flight; those of a blow fly to the hero
+    int lying = 0;
+    for (const int atOnce : {3, 6, 9}) {
+        Strike(hoarder, 0.1f);
+        EXPECT_EQ(CountActive("coin"), lying + atOnce);
+        Pass(4);
+        EXPECT_EQ(CountActive("coin"), lying += kOnTheWay);
+    }
+}
+
+// --- zombies
+
+TEST_F(KindsTest, AStunOfAZombieWearsOffByItself) {
+    PutHero({0, 0, 9});
+    EnemyFSM& zombie = AddEnemy("enemy_zombie", kZero);
+    Pass(0.2f);
+    zombie.Stun(HitType::Projectile, kUp);
+    Pass(1.5f);
+    EXPECT_TRUE(zombie.Stunned());
+    zombie.Unstun();
+    zombie.Stun(HitType::Projectile, kUp);
+    Pass(1.9f);
+    EXPECT_TRUE(zombie.Stunned()) << "the end of the first stun ended the second";
+    Pass(0.2f);
+    EXPECT_FALSE(zombie.Stunned());
+}
+
+TEST_F(KindsTest, ZombiesKnowWhereEverybodyIsWhomTheyWant) {
+    struct Situation {
+        const char* what;
+        const char* kind;
+        UnitRole role;  // of somebody who stands nearer than the hero
+        bool cut;       // off from all others
+        bool wanted;
+    };
+    const Situation situations[] = {
+        {"a zombie takes the nearest", "enemy_zombie", UnitRole::Hostage, false, true},
+        {"but not his own kind", "enemy_zombie", UnitRole::Enemy, false, false},
+        {"a friend of the hero goes for enemies", "enemy_zombiefriend", UnitRole::Enemy, false, true},
+        {"not for hostages", "enemy_zombiefriend", UnitRole::Hostage, false, false},
+        {"nor for whom he cannot reach", "enemy_zombiefriend", UnitRole::Enemy, true, false},
+    };
+    for (const Situation& situation : situations) {
+        SCOPED_TRACE(situation.what);
+        PutHero({0, 0, 40});
+        Bystander& other = Bystander::Add(Create("other"), {0, 0, 12}, situation.role);
+        if (situation.cut)
+            other.Object().AddComponent<NavigationObstacle>([](NavigationObstacle& gap) {
+                gap.SetSize({12, 2, 12});
+            });
+        EnemyFSM& zombie = AddEnemy(situation.kind, kZero);
+        Pass(1);
+        EXPECT_EQ(Attacks(zombie) && zombie.GetTargeting()->GetTarget() == &other, situation.wanted);
+        Pass(8);
+        EXPECT_EQ(other.hits > 0, situation.wanted);
+        Destroy(zombie.Object());
+        Destroy(other.Object());
+        world.Tick();
+    }
+}
+
+TEST_F(KindsTest, AFallenFriendOfTheHeroAlarmsNobody) {
+    PutHero(kFarAway);
+    for (const bool friendly : {true, false}) {
+        EnemyFSM& guard = AddGuard(kZero);
+        EnemyFSM& corpse = AddEnemy(friendly ? "enemy_zombiefriend" : "enemy_zombie", {0, 0, 3});
+        world.Tick(2);
+        Kill(corpse);
+        Pass(1);
+        EXPECT_EQ(OnHisRound(guard), friendly);
+        Destroy(guard.Object());
+        Destroy(corpse.Object());
+        world.Tick();
+    }
+}
+
+// --- whom a hero with a rifle watches
+
+TEST_F(KindsTest, ATargetOfTheRifleShootsBackOnceHeIsAlarmedAndHasAClearLine) {
+    struct Situation {
+        const char* what;
+        bool begun, alarmed, wall, shoots;
+    };
+    const Situation situations[] = {
+        {"alarmed", true, true, false, true},
+        {"nobody alarmed him", true, false, false, false},
+        {"behind a wall", true, true, true, false},
+        {"before the hero holds his rifle", false, true, false, false},
+    };
+    float hurt = 0;
+    Stats().EventPreDamage.Add(&Stats(), [&](HitType, Component*, float& damage) {
+        hurt += damage;
+        damage = 0;
+    });
+    for (const Situation& situation : situations) {
+        SCOPED_TRACE(situation.what);
+        SniperModeEnemyFSM::attackInterval.SetValue({2, 2});
+        SniperModeEnemyFSM::gameplayActive.SetValue(situation.begun);
+        PutHero({0, 0, 30});
+        EnemyFSM& guard = AddEnemy("enemy_snipermode", kZero);
+        SceneObject* wall = situation.wall ? &AddBox({0, 1.5f, 15}, {9, 3, 0.3f}) : nullptr;
+        world.Tick(2);
+        if (situation.alarmed) guard.Alert({0, 0, 2});
+        hurt = 0;
+        Pass(1.9f);
+        EXPECT_EQ(hurt, 0) << "he takes his time";
+        Pass(3);
+        EXPECT_EQ(hurt > 0, situation.shoots);
+        if (wall) Destroy(*wall);
+        Destroy(guard.Object());
+        world.Tick();
+    }
+}
+
+}  // namespace
+}  // namespace game
