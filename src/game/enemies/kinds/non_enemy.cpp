@@ -100,7 +100,8 @@ void NonEnemyFSM::SetNearestEnemy() {
     hearMod_->Hear(SetY(nearest->Position(), 0));
 }
 
-bool NonEnemyFSM::Hunts() const { return prey_ && !prey_->Died(); }
+// Back from where his prey stood he has to ask again: it has walked on.
+bool NonEnemyFSM::Hunts() const { return prey_ && !prey_->Died() && !hearMod_->IsFinished(); }
 
 void NonEnemyFSM::Cycle(float delta) {
     if (stunned_) return;

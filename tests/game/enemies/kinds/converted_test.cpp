@@ -48,5 +48,27 @@ TEST_F(ConvertedTest, AStreamReachesHisOldFriendsToo) {
     EXPECT_TRUE(PassUntil([&] { return friendOfHis.Died(); }, 20));
 }
 
+TEST_F(ConvertedTest, GoesOnHuntingWhenHisPreyIsNoLongerThere) {
+    for (const bool dead : {true, false}) {
+        SCOPED_TRACE(dead ? "somebody else was faster" : "it has walked on");
+        PutHero({0, 0, 40});
+        EnemyFSM& guard = AddGuard(kZero);
+        SceneObject& object = guard.Object();
+        EnemyFSM& prey = AddGuard({0, 0, -8}, 180);
+        EnemyFSM& next = AddGuard({0, 0, -18}, 180);
+        for (EnemyFSM* unit : {&prey, &next}) UnitsManager::instance->AddUnit(*unit);
+        Pass(0.2f);
+        Convert(guard);
+        Pass(0.2f);
+        if (dead)
+            Kill(prey);
+        else
+            prey.Object().SetPosition({0, 0, 16});
+        EXPECT_TRUE(PassUntil([&] { return (dead ? next : prey).Died(); }, 40));
+        for (SceneObject* one : {&object, &prey.Object(), &next.Object()}) Destroy(*one);
+        world.Tick();
+    }
+}
+
 }  // namespace
 }  // namespace game
