@@ -69,6 +69,55 @@ TEST_F(AdaptiveDifficulty, FallsWithALostLevelAndRestsBeforeItsFirstOne) {
     EXPECT_EQ(State().Difficulty.Value(), 5);
 }
 
+TEST_F(AdaptiveDifficulty, StaysAsItIsAfterLevelsThatDoNotCount) {
+    struct Situation {
+        const char* what;
+        int level, start;  // the first level that counts; -1: none does
+        bool inMissions, ordinary, counts;
+    };
+    const Situation situations[] = {
+        {"the first one that counts", 10, 10, false, true, true},
+        {"one before it", 9, 10, false, true, false},
+        {"switched off from afar", 99, -1, false, true, false},
+        {"a mission is as hard as it says", 20, 10, true, true, false},
+        {"a shop", 20, 10, false, false, false},
+    };
+    RemoteConfigInitter::AdaptiveAvgPerLevel = 1;
+    const int usualStart = RemoteConfigInitter::AdaptiveStartLevel;
+    for (const Situation& situation : situations) {
+        SCOPED_TRACE(situation.what);
+        RemoteConfigInitter::AdaptiveStartLevel = situation.start;
+        State().Difficulty.SetValue(5);
+        AdaptiveDifficultyCalculator& difficulty =
+            Create("difficulty").AddComponent<AdaptiveDifficultyCalculator>([&](auto& made) {
+                made.levelNumber = [&] { return situation.level; };
+                made.inMissions = [&] { return situation.inMissions; };
+                made.missionDifficulty = [] { return 7; };
+                made.countsToAverage = [&] { return situation.ordinary; };
+                made.highestHeroLevel = [] { return 9; };
+            });
+        world.Tick();
+        EXPECT_EQ(difficulty.Difficulty(), situation.inMissions ? 7 : 5);
+        PlayLevel(1, 1);
+        EXPECT_EQ(State().Difficulty.Value(), situation.counts ? 6 : 5);
+        Destroy(difficulty.Object());
+        world.Tick();
+    }
+    RemoteConfigInitter::AdaptiveStartLevel = usualStart;
+}
+
+TEST_F(AdaptiveDifficulty, ALevelThatIsLostEndsTheCycleAndTheNextBeginsAnew) {
+    AdaptiveDifficultyCalculator& difficulty = Add(5);
+    PlayLevel(1, 1);
+    difficulty.OnLevelFailed();
+    const int lowered = State().Difficulty.Value();
+    EXPECT_LT(lowered, 5);
+    PlayLevel(1, 1);
+    EXPECT_EQ(State().Difficulty.Value(), lowered) << "the level before the lost one counts still";
+    PlayLevel(1, 1);
+    EXPECT_GT(State().Difficulty.Value(), lowered);
+}
+
 TEST_F(AdaptiveDifficulty, BadNumbersFromOutsideDoNoHarm) {
     RemoteConfigInitter::AdaptiveAvgPerLevel = 0;
     EXPECT_EQ(Add(99).Difficulty(), AdaptiveDifficultyCalculator::kHighest);

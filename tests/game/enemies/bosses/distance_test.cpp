@@ -1,0 +1,147 @@
+#include "engine/render/effects/particle_system.h"
+#include "game/character/held_weapon.h"
+#include "game/enemies/bosses/boss.h"
+#include "game/enemies/bosses/boss_runner.h"
+#include "game/enemies/bosses/robot_attacks.h"
+#include "game/level_content/hazards/toxic.h"
+#include "support/guarded_floor.h"
+
+// Bosses against a hero who comes near or stays away.
+namespace game {
+namespace {
+
+class BossDistanceTest : public GuardedFloor {
+protected:
+    BossDistanceTest() {
+        Stats().EventPreDamage.Add(&Stats(), [this](HitType, Component*, float& damage) {
+            if (damage > 0) ++hits;
+            damage = 0;
+        });
+    }
+    ~BossDistanceTest() override { HeldWeapon::id.clear(); }
+    float Away(const EnemyFSM& boss) { return glm::distance(boss.Position(), hero.Position()); }
+
+    int hits = 0;
+};
+
+TEST_F(BossDistanceTest, AWalkingBossKeepsHisDistance) {
+    enum class Way { Nearer, Stands, Farther };
+    struct Situation {
+        const char* what;
+        const char* kind;
+        float distance;
+        bool stunned;
+        Way way;
+    };
+    const Situation situations[] = {
+        {"too near", "boss_tesla", 1.5f, false, Way::Farther},
+        {"as he likes it", "boss_tesla", 4, false, Way::Stands},
+        {"too far", "boss_tesla", 7.5f, false, Way::Nearer},
+        {"stunned", "boss_tesla", 7.5f, true, Way::Stands},
+    };
+    for (const Situation& situation : situations) {
+        SCOPED_TRACE(situation.what);
+        PutHero(kZero);
+        EnemyFSM& boss = AddEnemy(situation.kind, {0, 0, situation.distance}, 180);
+        Pass(0.2f);
+        if (situation.stunned) boss.Stun(HitType::Indirect, kZero);
+        const float before = Away(boss);
+        Pass(1);
+        const float moved = Away(boss) - before;
+        if (situation.way == Way::Nearer) EXPECT_LT(moved, -0.5f);
+        if (situation.way == Way::Stands) EXPECT_NEAR(moved, 0, 0.2f);
+        if (situation.way == Way::Farther) EXPECT_GT(moved, 0.5f);
+        Destroy(boss.Object());
+        world.Tick();
+    }
+}
+
+TEST_F(BossDistanceTest, HeGoesOnForAMomentWhenHeLosesTheHeroAndThenSearches) {
+    PutHero(kZero);
+    EnemyFSM& boss = AddEnemy("boss_tesla", {0, 0, 4}, 180);
+    ASSERT_TRUE(PassUntil([&] { return Attacks(boss); }, 1));
+    Pass(0.2f);
+    PutHero({0, 0, 60});
+    Pass(1.3f);
+    EXPECT_TRUE(Attacks(boss));
+    Pass(0.4f);
+    EXPECT_TRUE(Investigates(boss));
+}
+
+TEST_F(BossDistanceTest, ABulletDrawsAWalkingBossToWhoShotIt) {
+    HeldWeapon::id = "weapon_bow";
+    HeldWeapon::hitType = HitType::Projectile;
+    PutHero({0, 0, -20});
+    EnemyFSM& boss = AddEnemy("boss_tesla", kZero);
+    Pass(0.2f);
+    Strike(boss, 1);
+    EXPECT_TRUE(Investigates(boss));
+    Pass(2);
+    EXPECT_LT(boss.Position().z, -2);
+}
+
+TEST_F(BossDistanceTest, EachRobotAnswersInItsWay) {
+    struct Situation {
+        const char* what;
+        const char* kind;
+        float distance;
+        int hits;  // of its first attack on a hero who stands still
+    };
+    const Situation situations[] = {
+        {"grenades", "robot_red", 6, 4},
+        {"it blows up", "robot_red", 3.5f, 1},
+        {"two shotgun rounds, of which half passes him", "robot_yellow", 4, 4},
+        {"four aimed bullets", "robot_blue", 4, 4},
+        {"eight", "robot_purple", 4, 8},
+    };
+    for (const Situation& situation : situations) {
+        SCOPED_TRACE(situation.what);
+        PutHero(kZero);
+        EnemyFSM& robot = AddEnemy(situation.kind, {0, 0, situation.distance}, 180);
+        hits = 0;
+        double last = 0;
+        int counted = 0;
+        // Until it pauses.
+        PassUntil(
+            [&] {
+                if (hits != counted) last = Time::Now();
+                counted = hits;
+                return hits > 0 && Time::Now() - last > 0.7f;
+            },
+            8);
+        EXPECT_EQ(hits, situation.hits);
+        Destroy(robot.Object());
+        world.Tick();
+    }
+}
+
+TEST_F(BossDistanceTest, NobodyRunsAwayFromARobotThatBlowsUp) {
+    PutHero(kZero);
+    EnemyFSM& robot = AddEnemy("robot_red", {0, 0, 3}, 180);
+    const ParticleSystem& countdown = *robot.GetComponent<RedGrenadeBossAttackFSM>()->fxCircle;
+    ASSERT_TRUE(PassUntil([&] { return countdown.IsPlaying(); }, 2)) << "nothing warns him";
+    PutHero({0, 0, 50});
+    Pass(0.9f);
+    EXPECT_EQ(hits, 0);
+    Pass(0.2f);
+    EXPECT_EQ(hits, 1);
+}
+
+TEST_F(BossDistanceTest, AStreamBossLeavesPuddlesOnlyWhileHeFlees) {
+    PutHero({0, 0, -2});
+    auto& boss = dynamic_cast<BossStreamFSM&>(AddEnemy("boss_toxic", kZero, 180, {{0, 0, 12}, {30, 0, 12}}));
+    boss.GetComponent<BossRunnerModFSM>()->bossPoints = {{{0, 0, 12}}};
+    const auto puddles = [&] { return world.ActiveScene().FindAll<ToxicZone>().size(); };
+    boss.StartFight();
+    Pass(1);
+    EXPECT_EQ(puddles(), 0u);
+    Strike(boss);
+    ASSERT_TRUE(PassUntil([&] { return OnHisRound(boss); }, 4));
+    EXPECT_GT(puddles(), 4u);
+    Pass(5);
+    EXPECT_GT(boss.Position().x, 3) << "he walks on";
+    EXPECT_EQ(puddles(), 0u);
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,130 @@
+#include "game/enemies/turret/turret.h"
+
+#include "engine/render/effects/line_renderer.h"
+#include "engine/render/mesh_renderer.h"
+#include "game/core/units/breakable.h"
+#include "game/enemies/brain/field_of_view.h"
+#include "game/enemies/turret/turret_modules.h"
+#include "support/bystander.h"
+#include "support/guarded_floor.h"
+
+namespace game {
+namespace {
+
+class TurretTest : public GuardedFloor {
+protected:
+    static constexpr Vec3 kPlace{0, 0, 20};
+    static constexpr float kNever = 1e9f;
+
+    TurretTest() { PutHero({0, 0, -40}); }
+
+    // Sees 5.5 metres far, and looks back at where the hero comes from.
+    TurrelFSM& AddTurret() { return *Place(*FindEnemyKind("turret"), kPlace, 180).GetComponent<TurrelFSM>(); }
+    Bystander& AddSomebody(float distance, UnitRole role) {
+        return Bystander::Add(Create("somebody"), kPlace - kForward * distance, role);
+    }
+    float SecondsUntilHit(const Bystander& victim, float longest) {
+        const double start = Time::Now();
+        return PassUntil([&] { return victim.hits > 0; }, longest) ? static_cast<float>(Time::Now() - start)
+                                                                   : kNever;
+    }
+};
+
+TEST_F(TurretTest, ShootsWhoStaysInItsCircleAfterAMoment) {
+    struct Situation {
+        const char* what;
+        UnitRole role;
+        float distance;
+        bool wall, going;
+        float earliest, latest;  // seconds until the first shot
+    };
+    const Situation situations[] = {
+        {"the hero", UnitRole::Player, 4, false, true, 0.7f, 1.2f},
+        {"a hostage has five times as long to get away", UnitRole::Hostage, 4, false, true, 3.5f, 4},
+        {"its own people", UnitRole::Enemy, 4, false, true, kNever, kNever},
+        {"outside the circle", UnitRole::Player, 6, false, true, kNever, kNever},
+        {"behind a wall", UnitRole::Player, 4, true, true, kNever, kNever},
+        {"while play is stopped", UnitRole::Player, 4, false, false, kNever, kNever},
+    };
+    for (const Situation& situation : situations) {
+        SCOPED_TRACE(situation.what);
+        TurrelFSM& turret = AddTurret();
+        SceneObject* wall = situation.wall ? &AddBox(kPlace - kForward * 2.0f, {4, 3, 0.3f}) : nullptr;
+        world.Tick(2);
+        Bystander& victim = AddSomebody(situation.distance, situation.role);
+        Pass(0.1f);
+        Gameplay::going = situation.going;
+        const float first = SecondsUntilHit(victim, 6);
+        EXPECT_GE(first, situation.earliest - 0.1f);
+        EXPECT_LE(first, situation.latest);
+
+        Gameplay::going = true;
+        if (wall) Destroy(*wall);
+        Destroy(victim.Object());
+        Destroy(turret.Object());
+        world.Tick();
+    }
+}
+
+TEST_F(TurretTest, LetsGoOfWhoLeavesAndSweepsOnFromWhereItWas) {
+    TurrelFSM& turret = AddTurret();
+    const auto yaw = [&] { return DeltaAngle(180, ToEuler(turret.turrelObject->Rotation()).y); };
+    const auto circle = [&] { return turret.visionCircle->renderer->SharedMaterial()->GetColor(); };
+    float left = 0, right = 0;
+    for (int tick = 0; tick < 6 * Time::kTicksPerSecond; ++tick) {
+        world.Tick();
+        left = std::min(left, yaw());
+        right = std::max(right, yaw());
+    }
+    EXPECT_NEAR(left, -60, 1);
+    EXPECT_NEAR(right, 60, 1);
+
+    Pass(0.5f);
+    const float before = yaw();
+    Bystander& victim = AddSomebody(4, UnitRole::Player);
+    victim.Object().SetPosition(kPlace + kForward * 3.0f);
+    Pass(0.4f);
+    EXPECT_NEAR(std::abs(yaw()), 180, 1) << "it does not point at him";
+    EXPECT_EQ(circle(), turret.agroColor);
+    victim.Object().SetPosition(kZero);
+    ASSERT_TRUE(PassUntil([&] { return std::abs(DeltaAngle(yaw(), before)) < 4; }, 1));
+    Pass(0.3f);
+    EXPECT_NEAR(yaw(), before, 4) << "it rests for a moment";
+    EXPECT_TRUE(PassUntil([&] { return std::abs(yaw() - before) > 10; }, 3)) << "it sweeps no more";
+    EXPECT_EQ(circle(), turret.calmColor);
+    EXPECT_EQ(victim.hits, 0) << "he was away in time";
+}
+
+TEST_F(TurretTest, ShootsThroughGlassWhichBreaks) {
+    struct Pane final : Breakable {
+        bool ShouldBreak(BreakSource source) const override { return source == BreakSource::FromShooting; }
+        void BreakVirtual(Vec3, Vec3) override {}
+    };
+    AddTurret();
+    const Pane& pane = AddBox(kPlace - kForward * 2.0f, {4, 3, 0.1f}, layers::kGlass).AddComponent<Pane>();
+    Gameplay::enemyDamage = 3;
+    const Bystander& victim = AddSomebody(4, UnitRole::Player);
+    EXPECT_LT(SecondsUntilHit(victim, 3), kNever);
+    Gameplay::enemyDamage = 1;
+    EXPECT_TRUE(pane.Broken());
+    EXPECT_EQ(victim.last.damage, 3) << "a harder contract";
+    EXPECT_LT(victim.last.impulse.z, -1) << "he is pushed towards it";
+}
+
+TEST_F(TurretTest, FiresWithOneBarrelAndThenTheOther) {
+    const TurrelShootingModule& gun = *AddTurret().GetComponent<TurrelShootingModule>();
+    const Bystander& victim = AddSomebody(4, UnitRole::Player);
+    std::string shots;
+    while (victim.hits < 3) {
+        const int before = victim.hits;
+        world.Tick();
+        if (victim.hits == before) continue;
+        // The trace of the one before has faded.
+        for (const auto& [barrel, name] : {std::pair(&gun.left, 'l'), std::pair(&gun.right, 'r')})
+            if (barrel->trace->Enabled()) shots += name;
+    }
+    EXPECT_EQ(shots, "lrl");
+}
+
+}  // namespace
+}  // namespace game
