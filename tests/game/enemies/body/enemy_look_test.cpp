@@ -1,6 +1,8 @@
 #include "engine/render/body_renderer.h"
 #include "game/base/shader_utils.h"
 #include "game/character/skin_host.h"
+#include "game/enemies/brain/field_of_view.h"
+#include "game/enemies/modules/cone_attack.h"
 #include "game/road/locations/location_settings.h"
 #include "game/road/locations/location_specific.h"
 #include "support/guarded_floor.h"
@@ -43,4 +45,17 @@ TEST_F(EnemyLook, ALocationClothesItsGuards) {
     clothes.Apply(LocationSettings::Named("ice_base"));
     EXPECT_NE(meshes(), before);
     EXPECT_EQ(PaintOf(guard), ShaderUtils::GetSilhouetteSurfaceShader());
+}
+
+TEST_F(EnemyLook, TheLightBeforeEachIsAsLongAsHeSees) {
+    for (const EnemyKind* kind : game::EnemyKinds()) {
+        SCOPED_TRACE(kind->prefab.name);
+        SceneObject& enemy = Place(*kind, {0, 0, 40});
+        Pass(0.1f);
+        const ConeAttackModFSM* attack = enemy.GetComponent<ConeAttackModFSM>();
+        if (attack && attack->cone)
+            EXPECT_EQ(attack->cone->ViewRadius(), enemy.GetComponent<Targeting>()->GetDistance());
+        Destroy(enemy);
+        world.Tick();
+    }
 }

@@ -1,8 +1,14 @@
+#include "engine/render/effects/particle_system.h"
 #include "engine/render/effects/sprite_renderer.h"
+#include "engine/sound/audio_source.h"
 #include "game/character/held_weapon.h"
+#include "game/core/effects/ps_pool.h"
+#include "game/core/sound/audio_emitter.h"
+#include "game/core/sound/audio_manager.h"
 #include "game/enemies/body/health_bar.h"
 #include "game/enemies/harm/enemy_buffs.h"
 #include "support/guarded_floor.h"
+#include "templates/core/effects/shared_effects.h"
 
 // Which hits count, and how much.
 namespace game {
@@ -80,6 +86,33 @@ TEST_F(HitsTest, WeaponsKnowWhichBlowWillBeTheLast) {
     }
 }
 
+TEST_F(HitsTest, EachBlowIsHeardAndDrawsBlood) {
+    AudioPack pack;
+    const auto cry = std::make_shared<AudioClip>("cry", 1.0f, [] { return Samples{{0}}; });
+    for (const AudioPlace place : {AudioPlace::Enemy_Hit, AudioPlace::Enemy_Death})
+        pack.sounds.push_back({.place = place, .clips = {cry}});
+    SceneObject& effects = Create("effects");
+    effects.AddComponent<AudioSource>();
+    const AudioEmitter& voice = effects.AddComponent<AudioEmitter>();
+    effects.AddComponent<AudioManager>([&](AudioManager& manager) { manager.audioPack = &pack; });
+    effects.AddComponent<PSPool>([](PSPool& pool) { pool.particlesPools = SharedEffects(); });
+    const auto bleeds = [&] {
+        return std::ranges::any_of(world.ActiveScene().FindAll<PSWrapper>(), [](const PSWrapper* effect) {
+            return effect->psType == PSType::Blood && effect->GetComponent<ParticleSystem>()->IsPlaying();
+        });
+    };
+    EnemyFSM& enemy = AddEnemy("enemy_heavyjohnny", kPlace);
+    Pass(2);  // until the first bursts of the pool are over
+    for (const auto& [damage, sound] :
+         {std::pair(0.5f, AudioPlace::Enemy_Hit), {99, AudioPlace::Enemy_Death}}) {
+        ASSERT_FALSE(bleeds() || voice.IsPlaying());
+        enemy.GetHit(HitType::Melee, nullptr, damage, kUp);
+        EXPECT_TRUE(bleeds()) << damage;
+        EXPECT_TRUE(voice.IsPlaying() && voice.MyPlace() == sound) << damage;
+        Pass(3);
+    }
+}
+
 TEST_F(HitsTest, TheBarOverHisHeadShowsWhatIsLeftAndGoesWithHim) {
     EnemyFSM& brute = AddEnemy("enemy_zombiebrute", kPlace);
     world.Tick(2);
@@ -88,6 +121,10 @@ TEST_F(HitsTest, TheBarOverHisHeadShowsWhatIsLeftAndGoesWithHim) {
     Pass(0.5f);
     EXPECT_NEAR(bar.fill->Object().LocalScale().x, bar.width / 2, 0.01f);
     EXPECT_EQ(bar.fill->color.a, 1);
+    for (const bool seen : {false, true}) {
+        brute.GetDamageable().ActivateHealthIndicator(seen);
+        EXPECT_EQ(bar.fill->Object().ActiveInHierarchy(), seen);
+    }
     Kill(brute);
     Pass(0.5f);
     EXPECT_EQ(bar.fill->color.a, 0);

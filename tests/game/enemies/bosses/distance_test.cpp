@@ -2,6 +2,7 @@
 #include "game/character/held_weapon.h"
 #include "game/enemies/bosses/boss.h"
 #include "game/enemies/bosses/boss_runner.h"
+#include "game/enemies/bosses/mini_boss.h"
 #include "game/enemies/bosses/robot_attacks.h"
 #include "game/level_content/hazards/toxic.h"
 #include "support/guarded_floor.h"
@@ -51,6 +52,10 @@ TEST_F(BossDistanceTest, AWalkingBossKeepsHisDistance) {
         if (situation.way == Way::Nearer) EXPECT_LT(moved, -0.5f);
         if (situation.way == Way::Stands) EXPECT_NEAR(moved, 0, 0.2f);
         if (situation.way == Way::Farther) EXPECT_GT(moved, 0.5f);
+        if (situation.stunned) {
+            boss.Unstun();
+            EXPECT_TRUE(PassUntil([&] { return Away(boss) < before - 0.5f; }, 1)) << "he sleeps on";
+        }
         Destroy(boss.Object());
         world.Tick();
     }
@@ -125,6 +130,22 @@ TEST_F(BossDistanceTest, NobodyRunsAwayFromARobotThatBlowsUp) {
     EXPECT_EQ(hits, 0);
     Pass(0.2f);
     EXPECT_EQ(hits, 1);
+}
+
+TEST_F(BossDistanceTest, TheBarrelsOfTheMiniBossTurnWhileHeShoots) {
+    PutHero(kZero);
+    EnemyFSM& boss = AddEnemy("boss_mini", {0, 0, 4}, 180);
+    const SceneObject& barrels = boss.GetComponent<MiniBossFireAttackModFSM>()->barrelRotator->Object();
+    const auto turn = [&] {
+        const Quat before = barrels.LocalRotation();
+        world.Tick();
+        return Angle(before * kRight, barrels.LocalRotation() * kRight);
+    };
+    ASSERT_TRUE(PassUntil([&] { return hits > 2; }, 5));
+    EXPECT_GT(turn(), 2);
+    PutHero({0, 0, 60});
+    Pass(4);
+    EXPECT_EQ(turn(), 0);
 }
 
 TEST_F(BossDistanceTest, AStreamBossLeavesPuddlesOnlyWhileHeFlees) {

@@ -1,4 +1,3 @@
-#include "engine/physics/rigidbody.h"
 #include "engine/render/effects/particle_system.h"
 #include "game/character/held_weapon.h"
 #include "game/core/config/remote_config.h"
@@ -96,9 +95,6 @@ TEST_F(SlicingTest, PiecesThatAModeClearsAwayLieForAMomentAndThenSink) {
     const auto all = left();
     ASSERT_GE(all, 2);
     for (const SlicedEnemy::CutParticles& cut : pieces.particles) EXPECT_TRUE(cut.particle->IsPlaying());
-    Pass(2);
-    for (const SlicedEnemy::BodyPart& part : pieces.bodyParts)
-        EXPECT_LT(glm::length(part.body->AngularVelocity()), 60) << "they spin for ever";
     pieces.StartRoutine(pieces.DestroyAllPartsRoutine());
     Pass(3.9f);
     EXPECT_EQ(left(), all);

@@ -1,8 +1,13 @@
 #include "engine/animation/animator.h"
 #include "engine/navigation/navigation_obstacle.h"
+#include "engine/physics/rigidbody.h"
 #include "game/enemies/brain/hearing_enemy.h"
+#include "game/enemies/brain/noise_transmitter.h"
+#include "game/enemies/harm/enemy_buffs.h"
+#include "game/enemies/kinds/multiple_health_johnny.h"
 #include "game/enemies/kinds/sniper_mode_enemy.h"
 #include "game/enemies/kinds/zombies.h"
+#include "game/enemies/modules/melee_attack.h"
 #include "game/enemies/modules/run_away.h"
 #include "game/level_content/pickups/collectable_item.h"
 #include "support/bystander.h"
@@ -58,11 +63,45 @@ TEST_F(KindsTest, ABlowThrowsSomeOutOfWhatTheyDoAndOthersNot) {
             EXPECT_TRUE(enemy.GetComponent<Animator>()->IsInState("Dodge"));
             PutHero(kFarAway);
             ASSERT_TRUE(PassUntil([&] { return !Staggers(enemy); }, 2));
-            EXPECT_TRUE(Investigates(enemy)) << "and then he looks who it was";
+            EXPECT_TRUE(Investigates(enemy) && !enemy.HearMod()->IsFinished()) << "he wonders not who it was";
         }
         Destroy(enemy.Object());
         world.Tick();
     }
+}
+
+TEST_F(KindsTest, AnArmouredOneLosesAPadWithEachBlow) {
+    PutHero(kFarAway);
+    auto& heavy = dynamic_cast<DestructableJohnnyFSM&>(AddEnemy("enemy_heavyjohnny", kZero));
+    world.Tick(2);
+    const std::vector<Ref<Rigidbody>> pads = heavy.thrownPartsPerHit;
+    for (const long left : {1, 0, 0}) {
+        heavy.GetHit(HitType::Melee, nullptr, 0.1f, kUp * 8.0f + kRight * 20.0f);
+        EXPECT_EQ(std::ranges::count_if(
+                      pads, [&](const auto& pad) { return pad->Object().IsBelow(heavy.Object()); }),
+                  left);
+        Pass(0.5f);
+    }
+    EXPECT_GT(pads[0]->Object().Position().x, 1) << "it does not fly with the blow";
+    EXPECT_GT(pads[0]->Object().Position().y, 0) << "it falls through the floor";
+    Pass(4);
+    EXPECT_LT(pads[0]->Object().Position().y, -0.5f) << "it lies about for ever";
+}
+
+TEST_F(KindsTest, ALeaperWhoFreezesInTheAirCanBeStruck) {
+    PutHero({0, 0, 4});
+    EnemyFSM& leaper = AddEnemy("enemy_melee", kZero);
+    const auto& attack = *leaper.GetComponent<MeleeAttackModFSM>();
+    ASSERT_TRUE(PassUntil([&] { return attack.IsJumping(); }, 5));
+    EXPECT_FALSE(leaper.IsTargetable());
+    EnemyFreezeBuff ice;
+    ice.id = kFreezeBuff;
+    leaper.GetComponent<EnemyBuffHost>()->AddBuff(ice);
+    Pass(0.2f);
+    EXPECT_TRUE(leaper.IsTargetable());
+    ASSERT_TRUE(PassUntil([&] { return !leaper.Stunned(); }, 3));
+    ASSERT_TRUE(PassUntil([&] { return attack.IsJumping(); }, 10));
+    EXPECT_FALSE(leaper.IsTargetable()) << "it has melted";
 }
 
 // --- runners
