@@ -113,6 +113,20 @@ TEST_F(HitsTest, EachBlowIsHeardAndDrawsBlood) {
     }
 }
 
+TEST_F(HitsTest, HeartsGoOneByOneAndTheEmptyOnesWithHim) {
+    EnemyFSM& heavy = AddEnemy("enemy_heavyjohnny", kPlace);
+    world.Tick(2);
+    const std::vector<HealthPoint>& hearts = heavy.GetDamageable().healthPoints;
+    const auto shown = [&] {
+        Pass(0.5f);
+        return std::ranges::count_if(hearts, [](const HealthPoint& heart) { return heart.bar->color.a > 0; });
+    };
+    heavy.GetHit(HitType::Melee, nullptr, 0.1f, kZero);
+    EXPECT_EQ(shown(), std::ssize(hearts));
+    Kill(heavy);
+    EXPECT_EQ(shown(), 0);
+}
+
 TEST_F(HitsTest, TheBarOverHisHeadShowsWhatIsLeftAndGoesWithHim) {
     EnemyFSM& brute = AddEnemy("enemy_zombiebrute", kPlace);
     world.Tick(2);

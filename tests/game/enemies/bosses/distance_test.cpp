@@ -1,7 +1,9 @@
 #include "engine/render/effects/particle_system.h"
 #include "game/character/held_weapon.h"
 #include "game/enemies/bosses/boss.h"
+#include "game/enemies/bosses/boss_fight_controller.h"
 #include "game/enemies/bosses/boss_runner.h"
+#include "game/enemies/bosses/enemy_arrow.h"
 #include "game/enemies/bosses/mini_boss.h"
 #include "game/enemies/bosses/robot_attacks.h"
 #include "game/level_content/hazards/toxic.h"
@@ -146,6 +148,21 @@ TEST_F(BossDistanceTest, TheBarrelsOfTheMiniBossTurnWhileHeShoots) {
     PutHero({0, 0, 60});
     Pass(4);
     EXPECT_EQ(turn(), 0);
+}
+
+TEST_F(BossDistanceTest, AnArrowPointsAtHimFromTheBeginningOfHisFightToItsEnd) {
+    PutHero({0, 0, -20});
+    EnemyFSM& boss = AddEnemy("boss_ak", kZero);
+    const SceneObject& arrow = boss.Object().GetComponentInChildren<EnemyArrow>(true)->Object();
+    BossFightController::instance->StartIntro();
+    world.Tick();
+    EXPECT_FALSE(arrow.ActiveSelf());
+    BossFightController::instance->OnLevelStart();
+    Pass(1);
+    EXPECT_TRUE(arrow.ActiveSelf());
+    Kill(boss);
+    world.Tick(2);
+    EXPECT_FALSE(arrow.ActiveSelf());
 }
 
 TEST_F(BossDistanceTest, AStreamBossLeavesPuddlesOnlyWhileHeFlees) {

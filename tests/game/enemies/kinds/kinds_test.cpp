@@ -94,12 +94,15 @@ TEST_F(KindsTest, ALeaperWhoFreezesInTheAirCanBeStruck) {
     const auto& attack = *leaper.GetComponent<MeleeAttackModFSM>();
     ASSERT_TRUE(PassUntil([&] { return attack.IsJumping(); }, 5));
     EXPECT_FALSE(leaper.IsTargetable());
+    EnemyCollection::instance->AddToAlmostKilled(leaper);  // by what flew at him
     EnemyFreezeBuff ice;
     ice.id = kFreezeBuff;
     leaper.GetComponent<EnemyBuffHost>()->AddBuff(ice);
     Pass(0.2f);
     EXPECT_TRUE(leaper.IsTargetable());
+    EXPECT_FALSE(EnemyCollection::instance->IsAlmostKilled(leaper));
     ASSERT_TRUE(PassUntil([&] { return !leaper.Stunned(); }, 3));
+    EXPECT_TRUE(leaper.GetComponent<Collider>()->Enabled()) << "one walks through him";
     ASSERT_TRUE(PassUntil([&] { return attack.IsJumping(); }, 10));
     EXPECT_FALSE(leaper.IsTargetable()) << "it has melted";
 }
@@ -242,6 +245,8 @@ TEST_F(KindsTest, ATargetOfTheRifleShootsBackOnceHeIsAlarmedAndHasAClearLine) {
         EXPECT_EQ(hurt, 0) << "he takes his time";
         Pass(3);
         EXPECT_EQ(hurt > 0, situation.shoots);
+        dynamic_cast<SniperModeEnemyFSM&>(guard).MakeCalm();
+        EXPECT_TRUE(OnHisRound(guard));
         if (wall) Destroy(*wall);
         Destroy(guard.Object());
         world.Tick();
