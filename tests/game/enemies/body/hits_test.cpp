@@ -1,12 +1,18 @@
+#include "engine/render/body_renderer.h"
 #include "engine/render/effects/particle_system.h"
 #include "engine/render/effects/sprite_renderer.h"
 #include "engine/sound/audio_source.h"
+#include "game/base/shader_utils.h"
 #include "game/character/held_weapon.h"
+#include "game/character/skin_host.h"
+#include "game/core/config/item_tables.h"
+#include "game/core/config/remote_config.h"
 #include "game/core/effects/ps_pool.h"
 #include "game/core/sound/audio_emitter.h"
 #include "game/core/sound/audio_manager.h"
 #include "game/enemies/body/health_bar.h"
 #include "game/enemies/harm/enemy_buffs.h"
+#include "game/level_content/pickups/collectable_item.h"
 #include "support/guarded_floor.h"
 #include "templates/core/effects/shared_effects.h"
 
@@ -86,6 +92,23 @@ TEST_F(HitsTest, WeaponsKnowWhichBlowWillBeTheLast) {
     }
 }
 
+TEST_F(HitsTest, WhoStandsInIceCanBeStruckAlsoInSmokeAndIsWholeAfterwards) {
+    EnemyFSM& guard = AddGuard(kPlace);
+    Pass(0.1f);
+    guard.SetInSmoke(true);
+    EXPECT_FALSE(guard.IsTargetable());
+    EnemyCollection::instance->AddToAlmostKilled(guard);  // by what flies at him
+    EnemyFreezeBuff ice;
+    ice.id = kFreezeBuff;
+    ice.ice.frozenMaterial = std::make_shared<Material>("surface");
+    guard.GetComponent<EnemyBuffHost>()->AddBuff(ice);
+    EXPECT_FALSE(EnemyCollection::instance->IsAlmostKilled(guard));
+    Pass(0.2f);
+    EXPECT_TRUE(guard.IsTargetable());
+    ASSERT_TRUE(PassUntil([&] { return !guard.Stunned(); }, 3));
+    EXPECT_TRUE(guard.GetComponent<Collider>()->Enabled()) << "one walks through him";
+}
+
 TEST_F(HitsTest, EachBlowIsHeardAndDrawsBlood) {
     AudioPack pack;
     const auto cry = std::make_shared<AudioClip>("cry", 1.0f, [] { return Samples{{0}}; });
@@ -113,6 +136,22 @@ TEST_F(HitsTest, EachBlowIsHeardAndDrawsBlood) {
     }
 }
 
+TEST_F(HitsTest, HisMoneyIsWhatTheRemoteConfigurationSays) {
+    RemoteConfigInitter::EnemyLootConfig =
+        std::make_shared<EnemyLootConfig>(EnemyLootConfig{{{"enemy_johnny", 9, 4, 4}}});
+    EnemyFSM& guard = AddGuard(kPlace);
+    world.Tick(2);
+    Kill(guard);
+    int coins = 0, money = 0;
+    for (const CollectableItem* coin : world.ActiveScene().FindAll<CollectableItem>()) {
+        ++coins;
+        money += coin->amount;
+    }
+    EXPECT_EQ(coins, 9);
+    EXPECT_EQ(money, 3);
+    RemoteConfigInitter::EnemyLootConfig = nullptr;
+}
+
 TEST_F(HitsTest, HeartsGoOneByOneAndTheEmptyOnesWithHim) {
     EnemyFSM& heavy = AddEnemy("enemy_heavyjohnny", kPlace);
     world.Tick(2);
@@ -121,8 +160,16 @@ TEST_F(HitsTest, HeartsGoOneByOneAndTheEmptyOnesWithHim) {
         Pass(0.5f);
         return std::ranges::count_if(hearts, [](const HealthPoint& heart) { return heart.bar->color.a > 0; });
     };
+    const auto flash = [&] {
+        return heavy.GetSkinHost()->BodyRenderer().SharedMaterial()->GetColor(ShaderUtils::AddColor).a;
+    };
     heavy.GetHit(HitType::Melee, nullptr, 0.1f, kZero);
+    EXPECT_EQ(flash(), 1) << "he does not flash";
     EXPECT_EQ(shown(), std::ssize(hearts));
+    Pass(0.5f);
+    EXPECT_EQ(flash(), 0);
+    heavy.GetDamageable().ActivateHealthIndicator(false);
+    EXPECT_FALSE(hearts.front().bar->Enabled()) << "they betray him in smoke";
     Kill(heavy);
     EXPECT_EQ(shown(), 0);
 }

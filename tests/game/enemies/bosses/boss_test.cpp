@@ -208,6 +208,7 @@ TEST_F(BossTest, TheDriverRamsWhoeverStaysOnHisStrip) {
         if (stepsAside) hero.SetPosition({red.max.x + 0.1f, 0, 0});
         Pass(0.8f);
         EXPECT_EQ(hurt > 0, !stepsAside);
+        EXPECT_FALSE(strip.Enabled()) << "it warns of nothing any more";
         EXPECT_LT(glm::length(driver.Position()), 1);
         Destroy(driver.Object());
         world.Tick(2);

@@ -1,4 +1,5 @@
 #include "engine/render/effects/particle_system.h"
+#include "game/base/math_ext.h"
 #include "game/character/held_weapon.h"
 #include "game/enemies/bosses/boss.h"
 #include "game/enemies/bosses/boss_fight_controller.h"
@@ -55,8 +56,12 @@ TEST_F(BossDistanceTest, AWalkingBossKeepsHisDistance) {
         if (situation.way == Way::Stands) EXPECT_NEAR(moved, 0, 0.2f);
         if (situation.way == Way::Farther) EXPECT_GT(moved, 0.5f);
         if (situation.stunned) {
+            PutHero({2, 0, 0});
+            Pass(1);
+            EXPECT_NEAR(std::abs(ToEuler(boss.Object().Rotation()).y), 180, 1) << "he turns in his sleep";
             boss.Unstun();
-            EXPECT_TRUE(PassUntil([&] { return Away(boss) < before - 0.5f; }, 1)) << "he sleeps on";
+            hits = 0;
+            EXPECT_TRUE(PassUntil([&] { return hits > 0; }, 5)) << "he sleeps on";
         }
         Destroy(boss.Object());
         world.Tick();
@@ -85,6 +90,17 @@ TEST_F(BossDistanceTest, ABulletDrawsAWalkingBossToWhoShotIt) {
     EXPECT_TRUE(Investigates(boss));
     Pass(2);
     EXPECT_LT(boss.Position().z, -2);
+}
+
+TEST_F(BossDistanceTest, ABladeThrowsARobotBackFromWhatItDoes) {
+    HeldWeapon::id = "weapon_katana";
+    HeldWeapon::hitType = HitType::Melee;
+    PutHero(kZero);
+    EnemyFSM& robot = AddEnemy("robot_red", {0, 0, 6}, 180);
+    ASSERT_TRUE(PassUntil([&] { return Attacks(robot); }, 1));
+    Strike(robot, 0.5f);
+    EXPECT_TRUE(dynamic_cast<BossPhasesModFSM*>(robot.Current()));
+    EXPECT_TRUE(PassUntil([&] { return Attacks(robot); }, 2)) << "it does not recover";
 }
 
 TEST_F(BossDistanceTest, EachRobotAnswersInItsWay) {
@@ -148,6 +164,34 @@ TEST_F(BossDistanceTest, TheBarrelsOfTheMiniBossTurnWhileHeShoots) {
     PutHero({0, 0, 60});
     Pass(4);
     EXPECT_EQ(turn(), 0);
+}
+
+TEST_F(BossDistanceTest, HeFleesToHisPlaceAndTurnsRoundThere) {
+    PutHero({0, 0, -2});
+    EnemyFSM& boss = AddEnemy("boss_ak", kZero, 180);
+    boss.GetComponent<BossRunnerModFSM>()->bossPoints = {{{0, 0, 14}, Yaw(120)}};
+    dynamic_cast<BossFSM&>(boss).StartFight();
+    Pass(0.2f);
+    Strike(boss);
+    Pass(0.2f);
+    EXPECT_GT(boss.Position().z, 0.5f) << "the blow does not throw him back";
+    ASSERT_TRUE(PassUntil([&] { return OnHisRound(boss); }, 4));
+    EXPECT_NEAR(boss.Position().z, 14, 0.3f);
+    EXPECT_NEAR(DeltaAngle(ToEuler(boss.Object().Rotation()).y, 120), 0, 15);
+}
+
+TEST_F(BossDistanceTest, EachPhaseHasARoundOfItsOwn) {
+    PutHero({0, 0, -30});
+    auto& boss = dynamic_cast<BossFSM&>(AddEnemy("boss_ak", kZero));
+    boss.phasesType = BossBaseFSM::PhasesType::Patrol;
+    boss.patrolPointsGroups = {{kZero, {6, 0, 0}}, {{0, 0, 20}, {-6, 0, 20}}};
+    boss.GetComponent<BossRunnerModFSM>()->bossPoints = {{{0, 0, 20}}};
+    world.Tick();
+    boss.StartFight();
+    EXPECT_TRUE(PassUntil([&] { return boss.Position().x > 5; }, 15));
+    Strike(boss);
+    EXPECT_TRUE(PassUntil([&] { return boss.Position().x < -5; }, 20));
+    EXPECT_NEAR(boss.Position().z, 20, 0.5f);
 }
 
 TEST_F(BossDistanceTest, AnArrowPointsAtHimFromTheBeginningOfHisFightToItsEnd) {

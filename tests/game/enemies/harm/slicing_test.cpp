@@ -33,7 +33,7 @@ TEST_F(SlicingTest, WhoIsCutInTwo) {
         {"a guard by a club", "enemy_johnny", false, false, true, false, false},
         {"a guard by what a blade has thrown over", "enemy_johnny", true, false, false, false, false},
         {"a guard in ice, who bursts", "enemy_johnny", true, false, true, true, false},
-        {"a zombie by anything", "enemy_zombie", false, false, false, false, true},
+        {"a zombie by anything", "enemy_zombiebrute", false, false, false, false, true},
         {"but not by something soft", "enemy_zombie", false, true, true, false, false},
     };
     for (const Situation& situation : situations) {
@@ -50,7 +50,9 @@ TEST_F(SlicingTest, WhoIsCutInTwo) {
         }
         Component* killer = situation.byHand ? PlayerTargetUnit::instance.Get() : nullptr;
         enemy.GetHit(HitType::Melee, killer, 9, kForward * 12.0f);
-        EXPECT_EQ(IsPrepared(enemy), situation.cut);
+        const SlicedEnemy* pieces = SlicedEnemiesController::TryGetSlicedEnemy(enemy);
+        EXPECT_EQ(pieces != nullptr, situation.cut);
+        if (pieces) EXPECT_EQ(pieces->Object().WorldScale(), enemy.Object().WorldScale());
         Destroy(enemy.Object());
         world.Tick();
     }

@@ -3,11 +3,9 @@
 #include "engine/physics/rigidbody.h"
 #include "game/enemies/brain/hearing_enemy.h"
 #include "game/enemies/brain/noise_transmitter.h"
-#include "game/enemies/harm/enemy_buffs.h"
 #include "game/enemies/kinds/multiple_health_johnny.h"
 #include "game/enemies/kinds/sniper_mode_enemy.h"
 #include "game/enemies/kinds/zombies.h"
-#include "game/enemies/modules/melee_attack.h"
 #include "game/enemies/modules/run_away.h"
 #include "game/level_content/pickups/collectable_item.h"
 #include "support/bystander.h"
@@ -86,25 +84,6 @@ TEST_F(KindsTest, AnArmouredOneLosesAPadWithEachBlow) {
     EXPECT_GT(pads[0]->Object().Position().y, 0) << "it falls through the floor";
     Pass(4);
     EXPECT_LT(pads[0]->Object().Position().y, -0.5f) << "it lies about for ever";
-}
-
-TEST_F(KindsTest, ALeaperWhoFreezesInTheAirCanBeStruck) {
-    PutHero({0, 0, 4});
-    EnemyFSM& leaper = AddEnemy("enemy_melee", kZero);
-    const auto& attack = *leaper.GetComponent<MeleeAttackModFSM>();
-    ASSERT_TRUE(PassUntil([&] { return attack.IsJumping(); }, 5));
-    EXPECT_FALSE(leaper.IsTargetable());
-    EnemyCollection::instance->AddToAlmostKilled(leaper);  // by what flew at him
-    EnemyFreezeBuff ice;
-    ice.id = kFreezeBuff;
-    leaper.GetComponent<EnemyBuffHost>()->AddBuff(ice);
-    Pass(0.2f);
-    EXPECT_TRUE(leaper.IsTargetable());
-    EXPECT_FALSE(EnemyCollection::instance->IsAlmostKilled(leaper));
-    ASSERT_TRUE(PassUntil([&] { return !leaper.Stunned(); }, 3));
-    EXPECT_TRUE(leaper.GetComponent<Collider>()->Enabled()) << "one walks through him";
-    ASSERT_TRUE(PassUntil([&] { return attack.IsJumping(); }, 10));
-    EXPECT_FALSE(leaper.IsTargetable()) << "it has melted";
 }
 
 // --- runners
@@ -198,6 +177,15 @@ TEST_F(KindsTest, ZombiesKnowWhereEverybodyIsWhomTheyWant) {
     }
 }
 
+TEST_F(KindsTest, AZombieThatFindsNobodyComesToWhereTheHeroIs) {
+    PutHero({0, 0, 12});
+    EnemyFSM& zombie = AddEnemy("enemy_zombie", kZero);
+    ASSERT_TRUE(PassUntil([&] { return Attacks(zombie); }, 1));
+    UnitsManager::instance->RemoveUnit(*PlayerTargetUnit::instance);
+    EXPECT_TRUE(PassUntil([&] { return Investigates(zombie); }, 1));
+    EXPECT_TRUE(PassUntil([&] { return zombie.Position().z > 8; }, 8));
+}
+
 TEST_F(KindsTest, AFallenFriendOfTheHeroAlarmsNobody) {
     PutHero(kFarAway);
     for (const bool friendly : {true, false}) {
@@ -226,9 +214,9 @@ TEST_F(KindsTest, ATargetOfTheRifleShootsBackOnceHeIsAlarmedAndHasAClearLine) {
         {"behind a wall", true, true, true, false},
         {"before the hero holds his rifle", false, true, false, false},
     };
-    float hurt = 0;
+    int shots = 0;
     Stats().EventPreDamage.Add(&Stats(), [&](HitType, Component*, float& damage) {
-        hurt += damage;
+        ++shots;
         damage = 0;
     });
     for (const Situation& situation : situations) {
@@ -240,11 +228,11 @@ TEST_F(KindsTest, ATargetOfTheRifleShootsBackOnceHeIsAlarmedAndHasAClearLine) {
         SceneObject* wall = situation.wall ? &AddBox({0, 1.5f, 15}, {9, 3, 0.3f}) : nullptr;
         world.Tick(2);
         if (situation.alarmed) guard.Alert({0, 0, 2});
-        hurt = 0;
+        shots = 0;
         Pass(1.9f);
-        EXPECT_EQ(hurt, 0) << "he takes his time";
-        Pass(3);
-        EXPECT_EQ(hurt > 0, situation.shoots);
+        EXPECT_EQ(shots, 0) << "he takes his time";
+        Pass(5);
+        EXPECT_EQ(shots, situation.shoots ? 2 : 0);
         dynamic_cast<SniperModeEnemyFSM&>(guard).MakeCalm();
         EXPECT_TRUE(OnHisRound(guard));
         if (wall) Destroy(*wall);
