@@ -1,11 +1,9 @@
 #include "engine/animation/animator.h"
 #include "engine/navigation/navigation_obstacle.h"
 #include "engine/physics/rigidbody.h"
-#include "game/enemies/brain/hearing_enemy.h"
 #include "game/enemies/brain/noise_transmitter.h"
 #include "game/enemies/kinds/multiple_health_johnny.h"
 #include "game/enemies/kinds/sniper_mode_enemy.h"
-#include "game/enemies/kinds/zombies.h"
 #include "game/enemies/modules/run_away.h"
 #include "game/level_content/pickups/collectable_item.h"
 #include "support/bystander.h"
@@ -115,8 +113,7 @@ TEST_F(KindsTest, AHoarderNeverFightsAndLosesMoreMoneyWithEachBlow) {
     EXPECT_TRUE(Sees(hoarder));
     EXPECT_FALSE(Attacks(hoarder));
     PutHero(kFarAway);
-    constexpr int kOnTheWay =
-        7;  // coins that lie behind him after each flight; those of a blow fly to the hero
+    constexpr int kOnTheWay = 7;  // coins of each flight, which stay where they fell; the others are fetched
     int lying = 0;
     for (const int atOnce : {3, 6, 9}) {
         Strike(hoarder, 0.1f);

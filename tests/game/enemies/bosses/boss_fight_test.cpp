@@ -10,43 +10,45 @@
 #include "game/level_content/hazards/toxic.h"
 #include "support/guarded_floor.h"
 
-// Bosses against a hero who comes near or stays away.
+// What bosses and robots do about a hero who is near or far, strikes or shoots.
 namespace game {
 namespace {
 
-class BossDistanceTest : public GuardedFloor {
+class BossFightTest : public GuardedFloor {
 protected:
-    BossDistanceTest() {
+    BossFightTest() {
         Stats().EventPreDamage.Add(&Stats(), [this](HitType, Component*, float& damage) {
             if (damage > 0) ++hits;
             damage = 0;
         });
     }
-    ~BossDistanceTest() override { HeldWeapon::id.clear(); }
+    ~BossFightTest() override {
+        HeldWeapon::id.clear();
+        HeldWeapon::hitType = HitType::Melee;
+    }
     float Away(const EnemyFSM& boss) { return glm::distance(boss.Position(), hero.Position()); }
 
     int hits = 0;
 };
 
-TEST_F(BossDistanceTest, AWalkingBossKeepsHisDistance) {
+TEST_F(BossFightTest, AWalkingBossKeepsHisDistance) {
     enum class Way { Nearer, Stands, Farther };
     struct Situation {
         const char* what;
-        const char* kind;
         float distance;
         bool stunned;
         Way way;
     };
     const Situation situations[] = {
-        {"too near", "boss_tesla", 1.5f, false, Way::Farther},
-        {"as he likes it", "boss_tesla", 4, false, Way::Stands},
-        {"too far", "boss_tesla", 7.5f, false, Way::Nearer},
-        {"stunned", "boss_tesla", 7.5f, true, Way::Stands},
+        {"too near", 1.5f, false, Way::Farther},
+        {"as he likes it", 4, false, Way::Stands},
+        {"too far", 7.5f, false, Way::Nearer},
+        {"stunned", 7.5f, true, Way::Stands},
     };
     for (const Situation& situation : situations) {
         SCOPED_TRACE(situation.what);
         PutHero(kZero);
-        EnemyFSM& boss = AddEnemy(situation.kind, {0, 0, situation.distance}, 180);
+        EnemyFSM& boss = AddEnemy("boss_tesla", {0, 0, situation.distance}, 180);
         Pass(0.2f);
         if (situation.stunned) boss.Stun(HitType::Indirect, kZero);
         const float before = Away(boss);
@@ -68,7 +70,7 @@ TEST_F(BossDistanceTest, AWalkingBossKeepsHisDistance) {
     }
 }
 
-TEST_F(BossDistanceTest, HeGoesOnForAMomentWhenHeLosesTheHeroAndThenSearches) {
+TEST_F(BossFightTest, HeGoesOnForAMomentWhenHeLosesTheHeroAndThenSearches) {
     PutHero(kZero);
     EnemyFSM& boss = AddEnemy("boss_tesla", {0, 0, 4}, 180);
     ASSERT_TRUE(PassUntil([&] { return Attacks(boss); }, 1));
@@ -80,7 +82,7 @@ TEST_F(BossDistanceTest, HeGoesOnForAMomentWhenHeLosesTheHeroAndThenSearches) {
     EXPECT_TRUE(Investigates(boss));
 }
 
-TEST_F(BossDistanceTest, ABulletDrawsAWalkingBossToWhoShotIt) {
+TEST_F(BossFightTest, ABulletDrawsAWalkingBossToWhoShotIt) {
     HeldWeapon::id = "weapon_bow";
     HeldWeapon::hitType = HitType::Projectile;
     PutHero({0, 0, -20});
@@ -92,7 +94,7 @@ TEST_F(BossDistanceTest, ABulletDrawsAWalkingBossToWhoShotIt) {
     EXPECT_LT(boss.Position().z, -2);
 }
 
-TEST_F(BossDistanceTest, ABladeThrowsARobotBackFromWhatItDoes) {
+TEST_F(BossFightTest, ABladeThrowsARobotBackFromWhatItDoes) {
     HeldWeapon::id = "weapon_katana";
     HeldWeapon::hitType = HitType::Melee;
     PutHero(kZero);
@@ -103,7 +105,7 @@ TEST_F(BossDistanceTest, ABladeThrowsARobotBackFromWhatItDoes) {
     EXPECT_TRUE(PassUntil([&] { return Attacks(robot); }, 2)) << "it does not recover";
 }
 
-TEST_F(BossDistanceTest, EachRobotAnswersInItsWay) {
+TEST_F(BossFightTest, EachRobotAnswersInItsWay) {
     struct Situation {
         const char* what;
         const char* kind;
@@ -138,7 +140,7 @@ TEST_F(BossDistanceTest, EachRobotAnswersInItsWay) {
     }
 }
 
-TEST_F(BossDistanceTest, NobodyRunsAwayFromARobotThatBlowsUp) {
+TEST_F(BossFightTest, NobodyRunsAwayFromARobotThatBlowsUp) {
     PutHero(kZero);
     EnemyFSM& robot = AddEnemy("robot_red", {0, 0, 3}, 180);
     const ParticleSystem& countdown = *robot.GetComponent<RedGrenadeBossAttackFSM>()->fxCircle;
@@ -150,7 +152,7 @@ TEST_F(BossDistanceTest, NobodyRunsAwayFromARobotThatBlowsUp) {
     EXPECT_EQ(hits, 1);
 }
 
-TEST_F(BossDistanceTest, TheBarrelsOfTheMiniBossTurnWhileHeShoots) {
+TEST_F(BossFightTest, TheBarrelsOfTheMiniBossTurnWhileHeShoots) {
     PutHero(kZero);
     EnemyFSM& boss = AddEnemy("boss_mini", {0, 0, 4}, 180);
     const SceneObject& barrels = boss.GetComponent<MiniBossFireAttackModFSM>()->barrelRotator->Object();
@@ -166,7 +168,7 @@ TEST_F(BossDistanceTest, TheBarrelsOfTheMiniBossTurnWhileHeShoots) {
     EXPECT_EQ(turn(), 0);
 }
 
-TEST_F(BossDistanceTest, HeFleesToHisPlaceAndTurnsRoundThere) {
+TEST_F(BossFightTest, HeFleesToHisPlaceAndTurnsRoundThere) {
     PutHero({0, 0, -2});
     EnemyFSM& boss = AddEnemy("boss_ak", kZero, 180);
     boss.GetComponent<BossRunnerModFSM>()->bossPoints = {{{0, 0, 14}, Yaw(120)}};
@@ -180,7 +182,7 @@ TEST_F(BossDistanceTest, HeFleesToHisPlaceAndTurnsRoundThere) {
     EXPECT_NEAR(DeltaAngle(ToEuler(boss.Object().Rotation()).y, 120), 0, 15);
 }
 
-TEST_F(BossDistanceTest, EachPhaseHasARoundOfItsOwn) {
+TEST_F(BossFightTest, EachPhaseHasARoundOfItsOwn) {
     PutHero({0, 0, -30});
     auto& boss = dynamic_cast<BossFSM&>(AddEnemy("boss_ak", kZero));
     boss.phasesType = BossBaseFSM::PhasesType::Patrol;
@@ -194,7 +196,7 @@ TEST_F(BossDistanceTest, EachPhaseHasARoundOfItsOwn) {
     EXPECT_NEAR(boss.Position().z, 20, 0.5f);
 }
 
-TEST_F(BossDistanceTest, AnArrowPointsAtHimFromTheBeginningOfHisFightToItsEnd) {
+TEST_F(BossFightTest, AnArrowPointsAtHimFromTheBeginningOfHisFightToItsEnd) {
     PutHero({0, 0, -20});
     EnemyFSM& boss = AddEnemy("boss_ak", kZero);
     const SceneObject& arrow = boss.Object().GetComponentInChildren<EnemyArrow>(true)->Object();
@@ -209,7 +211,7 @@ TEST_F(BossDistanceTest, AnArrowPointsAtHimFromTheBeginningOfHisFightToItsEnd) {
     EXPECT_FALSE(arrow.ActiveSelf());
 }
 
-TEST_F(BossDistanceTest, AStreamBossLeavesPuddlesOnlyWhileHeFlees) {
+TEST_F(BossFightTest, AStreamBossLeavesPuddlesOnlyWhileHeFlees) {
     PutHero({0, 0, -2});
     auto& boss = dynamic_cast<BossStreamFSM&>(AddEnemy("boss_toxic", kZero, 180, {{0, 0, 12}, {30, 0, 12}}));
     boss.GetComponent<BossRunnerModFSM>()->bossPoints = {{{0, 0, 12}}};
