@@ -41,8 +41,12 @@ Routine ConeAttackModFSM::InitCone() {
 
 // The cone stays hidden while the enemy is stunned or in smoke, whoever wants to show it.
 void ConeAttackModFSM::SetConeVisible(bool visible) {
+    if (cone) cone->renderer->SetEnabled(visible && !isDisabled_ && !OwnerStunned());
+}
+
+bool ConeAttackModFSM::OwnerStunned() const {
     const EnemyFSM* enemy = GetComponent<EnemyFSM>();
-    if (cone) cone->renderer->SetEnabled(visible && !isDisabled_ && !(enemy && enemy->Stunned()));
+    return enemy && enemy->Stunned();
 }
 
 void ConeAttackModFSM::SetConeMaterial(const std::shared_ptr<Material>& material) {

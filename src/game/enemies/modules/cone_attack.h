@@ -40,6 +40,8 @@ protected:
     // The enemy's weapon follows the target, after the animation has moved his arms.
     void StartAiming(const ITarget& target);
     void StopAiming();
+    // Animations and routines go on meanwhile, and must ask before they strike.
+    bool OwnerStunned() const;
 
     Ref<Targeting> targeting_;
     Ref<CharacterSkinHost> skinHost_;

@@ -52,7 +52,7 @@ void GrenadesAttackModBase::Interrupt() {
 }
 
 void GrenadesAttackModBase::Throw() {
-    if (OwnerDied()) return;
+    if (OwnerDied() || OwnerStunned()) return;
     FillHand();
     GrenadeBase& grenade = *curGrenade_;
     curGrenade_ = nullptr;

@@ -52,7 +52,7 @@ float MortarAttackModFSM::GrenadeSpeed() const {
 }
 
 void MortarAttackModFSM::Throw() {
-    if (OwnerDied()) return;
+    if (OwnerDied() || OwnerStunned()) return;
     FillHand();
     GrenadeBase& shell = *curGrenade_;
     GrenadesAttackModBase::Throw();

@@ -9,7 +9,6 @@
 #include "game/character/player_stats_handler.h"
 #include "game/core/play/gameplay.h"
 #include "game/core/units/targets.h"
-#include "game/enemies/brain/enemy_fsm.h"
 #include "game/enemies/brain/targeting.h"
 
 namespace game {
@@ -46,8 +45,7 @@ void ZombieAttackModFSM::OnGameplayStopped() {
 void ZombieAttackModFSM::OnGameplayResumed() {
     if (OwnerDied()) return;
     SetEnabled(true);
-    const EnemyFSM* master = GetComponent<EnemyFSM>();
-    if (Active && !(master && master->Stunned())) StartChase();
+    if (Active && !OwnerStunned()) StartChase();
 }
 
 // --- the states
