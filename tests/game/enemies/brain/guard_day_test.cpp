@@ -1,10 +1,12 @@
 #include <set>
 
 #include "engine/animation/animator.h"
+#include "engine/render/body_renderer.h"
 #include "engine/render/effects/particle_system.h"
 #include "engine/render/mesh_renderer.h"
 #include "game/base/math_ext.h"
 #include "game/character/player_target_unit.h"
+#include "game/character/skin_host.h"
 #include "game/enemies/brain/alert_enabler.h"
 #include "game/enemies/brain/field_of_view.h"
 #include "game/enemies/brain/hearing_enemy.h"
@@ -273,6 +275,8 @@ TEST_F(GuardDayTest, HisSightIsSeenAgainAfterAnAttackAndAStun) {
         const auto straightOn = [&] { return Angle(sight.Object().Forward(), guard.Object().Forward()) < 1; };
         PutHero(Before(3));
         ASSERT_TRUE(PassUntil([&] { return Attacks(guard); }));
+        EXPECT_NEAR(sight.renderer->GetMesh()->LocalBounds().max.z, guard.GetTargeting()->GetDistance(),
+                    0.1f);
         Pass(1.2f);
         PutHero({-50, 0, -50});
         ASSERT_TRUE(PassUntil([&] { return Investigates(guard); }));
@@ -303,6 +307,25 @@ TEST_F(GuardDayTest, HisSightIsSeenOnlyWhenNeitherIceNorSmokeHidesIt) {
         Destroy(guard.Object());
         world.Tick();
     }
+}
+
+TEST_F(GuardDayTest, SmokeHidesHimUnlessHeAttacks) {
+    EnemyFSM& guard = AddGuard(kPost);
+    const auto isSeen = [&] { return guard.GetSkinHost()->BodyRenderer().Enabled(); };
+    Pass(0.1f);
+    guard.SetInSmoke(true);
+    EXPECT_FALSE(isSeen());
+    EXPECT_FALSE(guard.IsTargetable());
+    PutHero(Before(3));
+    ASSERT_TRUE(PassUntil([&] { return Attacks(guard); }, 1));
+    EXPECT_TRUE(isSeen());
+    EXPECT_TRUE(guard.IsTargetable());
+    PutHero({-50, 0, -50});
+    ASSERT_TRUE(PassUntil([&] { return !Attacks(guard); }, 2));
+    EXPECT_FALSE(isSeen());
+    guard.SetInSmoke(false);
+    EXPECT_TRUE(isSeen());
+    EXPECT_TRUE(guard.IsTargetable());
 }
 
 TEST_F(GuardDayTest, HisLegsMoveWhenHeDoes) {

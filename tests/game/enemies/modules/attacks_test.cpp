@@ -1,5 +1,6 @@
 #include "engine/animation/aim_solver.h"
 #include "engine/physics/rigidbody.h"
+#include "engine/render/effects/sprite_renderer.h"
 #include "engine/render/mesh_renderer.h"
 #include "engine/render/renderer.h"
 #include "engine/sound/audio_source.h"
@@ -233,6 +234,8 @@ TEST_F(AttacksTest, AnExploderWarnsAndBursts) {
         PassUntil([&] { return exploder.GetComponent<ZombieExploderAttackModFsm>()->IsAttacking(); }, 10));
     Pass(0.5f);
     EXPECT_FALSE(exploder.Died());
+    const ZombieExploderAttackModFsm& attack = *exploder.GetComponent<ZombieExploderAttackModFsm>();
+    EXPECT_GT(attack.attackVisualization->Object().LocalScale().x, 1) << "a disc grows";
     PutHero({30, 0, 30});  // far enough away in time
     EXPECT_TRUE(PassUntil([&] { return exploder.Died(); }, 3));
     Pass(0.5f);

@@ -1,0 +1,135 @@
+#include "engine/animation/animator.h"
+#include "game/base/math_ext.h"
+#include "game/enemies/body/area_drawings.h"
+#include "game/enemies/brain/hearing_enemy.h"
+#include "game/enemies/modules/melee_attack.h"
+#include "game/enemies/modules/zombie_attack.h"
+#include "support/captive.h"
+#include "support/guarded_floor.h"
+
+// Enemies who run up to the hero to strike or bite him, and those whom he strikes first.
+namespace game {
+namespace {
+
+class CloseFightTest : public GuardedFloor {
+protected:
+    CloseFightTest() {
+        Stats().EventPreDamage.Add(&Stats(), [this](HitType, Component*, float& damage) {
+            ++hits_;
+            damage = 0;
+        });
+    }
+    static bool Strikes(const EnemyFSM& enemy) {
+        return enemy.GetComponent<ChaseAttackModFSM>()->IsAttacking();
+    }
+
+    int hits_ = 0;
+};
+
+TEST_F(CloseFightTest, TheyRunUpAndStandToStrike) {
+    for (const char* kind : {"enemy_melee", "enemy_zombie"}) {
+        SCOPED_TRACE(kind);
+        PutHero({0, 0, 6});
+        EnemyFSM& enemy = AddEnemy(kind, kZero);
+        const Animator& legs = *enemy.GetComponent<Animator>();
+        ASSERT_TRUE(PassUntil([&] { return enemy.Position().z > 1.5f; }, 5));
+        EXPECT_TRUE(legs.IsInState("Walk"));
+        ASSERT_TRUE(PassUntil([&] { return Strikes(enemy); }, 5));
+        const Vec3 stands = enemy.Position();
+        Pass(0.25f);
+        EXPECT_LT(glm::distance(enemy.Position(), stands), 0.25f);
+        EXPECT_FALSE(legs.IsInState("Walk"));
+        Destroy(enemy.Object());
+        Pass(0.1f);
+    }
+}
+
+TEST_F(CloseFightTest, WhomABiteMeets) {
+    struct Situation {
+        const char* what;
+        Vec3 goes;  // as the zombie begins
+        bool bitten;
+    };
+    for (const Situation& situation : {Situation{"who stays", {0, 0, 1}, true},
+                                       {"who steps back", {0, 0, 3}, false},
+                                       {"who steps behind him", {0, 0, -1}, false}}) {
+        SCOPED_TRACE(situation.what);
+        PutHero({0, 0, 1});
+        EnemyFSM& zombie = AddEnemy("enemy_zombie", kZero);
+        ASSERT_TRUE(PassUntil([&] { return Strikes(zombie); }, 5));
+        PutHero(situation.goes);
+        hits_ = 0;
+        ASSERT_TRUE(PassUntil([&] { return !Strikes(zombie); }, 2));
+        EXPECT_EQ(hits_ > 0, situation.bitten);
+        ASSERT_TRUE(PassUntil([&] { return Strikes(zombie); }, 5));
+        ASSERT_TRUE(PassUntil([&] { return !Strikes(zombie); }, 2));
+        EXPECT_GT(hits_, 0) << "the next one does";
+        Destroy(zombie.Object());
+        Pass(0.1f);
+    }
+}
+
+TEST_F(CloseFightTest, ALeapMeetsAHostageOnlyWhereTheHeroIsNot) {
+    for (const bool withHero : {true, false}) {
+        SCOPED_TRACE(withHero);
+        Captive& captive = Create("captive").AddComponent<Captive>();
+        captive.Object().SetPosition({0.5f, 0, 3});
+        UnitsManager::instance->AddUnit(captive);
+        PutHero(withHero ? Vec3(-0.5f, 0, 3) : Vec3(-50, 0, -50));
+        SceneObject& enemy = AddEnemy("enemy_melee", kZero).Object();
+        hits_ = 0;
+        ASSERT_TRUE(PassUntil([&] { return hits_ > 0 || captive.struck; }, 5));
+        Pass(0.3f);
+        EXPECT_EQ(captive.struck, !withHero);
+        Destroy(enemy);
+        Destroy(captive.Object());
+        Pass(0.1f);
+    }
+}
+
+TEST_F(CloseFightTest, NoStripWarnsOfALeapThatWillNotCome) {
+    struct Situation {
+        const char* what;
+        void (*happens)(EnemyFSM&);
+    };
+    for (const auto& [what, happens] :
+         {Situation{"he dies", [](EnemyFSM& enemy) { Kill(enemy); }},
+          {"he is stunned", [](EnemyFSM& enemy) { enemy.Stun(HitType::Indirect, kZero); }},
+          {"something else draws him away",
+           [](EnemyFSM& enemy) { dynamic_cast<HearingEnemyFSM&>(enemy).HearGuaranteed(kZero); }}}) {
+        SCOPED_TRACE(what);
+        PutHero({0, 0, 3});
+        EnemyFSM& enemy = AddEnemy("enemy_melee", kZero);
+        ASSERT_TRUE(PassUntil([&] { return Strikes(enemy); }, 5));
+        Pass(0.2f);
+        const auto& strip = *enemy.GetComponent<MeleeAttackModFSM>()->areaVisual;
+        ASSERT_TRUE(strip.Enabled());
+        happens(enemy);
+        EXPECT_FALSE(strip.Enabled());
+        Destroy(enemy.Object());
+        Pass(0.1f);
+    }
+}
+
+TEST_F(CloseFightTest, ABlowThrowsThemBackForAMoment) {
+    for (const char* kind : {"enemy_melee", "enemy_heavyjohnny"}) {
+        SCOPED_TRACE(kind);
+        PutHero({0, 0, -9});  // with a gun
+        EnemyFSM& enemy = AddEnemy(kind, kZero);
+        Pass(0.1f);
+        for (int blow = 0; blow < 2; ++blow) {
+            const float before = enemy.Position().z;
+            Strike(enemy, 0.1f);
+            Pass(0.2f);
+            EXPECT_GT(enemy.Position().z, before + 0.5f);
+            EXPECT_LT(std::abs(DeltaAngle(ToEuler(enemy.Object().Rotation()).y, 180)), 10) << "he faces him";
+            EXPECT_FALSE(Investigates(enemy));
+            ASSERT_TRUE(PassUntil([&] { return Investigates(enemy); }, 0.5f));
+        }
+        Destroy(enemy.Object());
+        Pass(0.1f);
+    }
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,173 @@
+#include <map>
+
+#include "engine/animation/aim_solver.h"
+#include "engine/render/effects/line_renderer.h"
+#include "engine/render/effects/particle_system.h"
+#include "game/base/math_ext.h"
+#include "game/character/skin_host.h"
+#include "game/enemies/brain/alert_enabler.h"
+#include "game/projectiles/bullets.h"
+#include "game/projectiles/grenades.h"
+#include "support/guarded_floor.h"
+
+// Bullets and grenades of enemies: who sees and hears them, and where they go.
+namespace game {
+namespace {
+
+class ShotsTest : public GuardedFloor {
+protected:
+    ShotsTest() {
+        Stats().EventPreDamage.Add(&Stats(), [this](HitType, Component*, float& damage) {
+            ++hits_;
+            damage = 0;
+        });
+    }
+
+    template <typename Kind>
+    std::vector<Kind*> Flying() {
+        std::vector<Kind*> shots = world.ActiveScene().FindAll<Kind>();
+        std::erase_if(shots, [](const Kind* shot) { return !shot->Launched; });
+        return shots;
+    }
+
+    int hits_ = 0;
+};
+
+TEST_F(ShotsTest, OneSeesWhoFires) {
+    for (const char* kind : {"enemy_johnny", "enemy_johnny_icebase", "enemy_bouncer", "enemy_deckhand",
+                             "enemy_sniper", "enemy_withshield", "enemy_mortar"}) {
+        SCOPED_TRACE(kind);
+        PutHero({0, 0, 4});
+        SceneObject& guard = AddEnemy(kind, kZero).Object();
+        const auto flashes = [&] {
+            return std::ranges::any_of(
+                guard.GetComponentsInChildren<ParticleSystem>(),
+                [](const ParticleSystem* flash) { return !flash->Particles().empty(); });
+        };
+        ASSERT_TRUE(PassUntil(flashes, 4));
+        const LineRenderer* trace = guard.GetComponentInChildren<LineRenderer>(true);
+        EXPECT_TRUE(!trace || trace->Enabled()) << "what hits at once leaves a trace";
+        Destroy(guard);
+        Pass(0.1f);
+    }
+}
+
+TEST_F(ShotsTest, AGunPointsAtTheHeroUntilItsOwnerIsStunned) {
+    PutHero({0, 0, 4});
+    EnemyFSM& guard = AddGuard(kZero);
+    AimSolver& aim = guard.GetSkinHost()->Aimer();
+    ASSERT_TRUE(PassUntil([&] { return aim.Enabled(); }, 2));
+    PutHero({1, 0, 3});
+    Pass(0.1f);
+    EXPECT_LT(glm::distance(aim.Target().Position(), PlayerTargetUnit::instance->HitBone().Position()), 0.1f);
+    guard.Stun(HitType::Indirect, kZero);
+    EXPECT_FALSE(aim.Enabled());
+}
+
+TEST_F(ShotsTest, AFightIsHeardByWhoeverStandsNear) {
+    PutHero({0, 0, 4});
+    AddGuard(kZero);
+    const EnemyFSM& other = AddGuard({1.5f, 0, -0.5f}, 180);
+    Pass(1);
+    ASSERT_TRUE(OnHisRound(other));
+    EXPECT_TRUE(PassUntil([&] { return Investigates(other); }, 20));
+}
+
+TEST_F(ShotsTest, ASniperAimsAheadOfWhoRuns) {
+    for (const float runs : {0.0f, 0.3f, -0.3f}) {
+        SCOPED_TRACE(runs);
+        PutHero({0, 0, 8});
+        SceneObject& sniper = AddEnemy("enemy_sniper", kZero).Object();
+        Pass(0.7f);
+        if (runs != 0) {
+            Touch();
+            world.Tick();
+            Drag({runs, 0});
+        }
+        ASSERT_TRUE(PassUntil([&] { return !Flying<BulletProjectile>().empty(); }, 2));
+        const BulletProjectile& bullet = *Flying<BulletProjectile>().front();
+        const float ahead = DeltaAngle(YawAlong(ToXZ(hero.Position() - bullet.Object().Position())),
+                                       YawAlong(ToXZ(bullet.GetFlightDirection())));
+        EXPECT_NEAR(ahead, runs * 20, 4);
+        LetGo();
+        Destroy(bullet.Object());
+        Destroy(sniper);
+        Pass(0.3f);
+    }
+}
+
+TEST_F(ShotsTest, ABurstSparesWhoStandsBeforeItsMuzzle) {
+    for (const float distance : {0.8f, 1.5f}) {
+        PutHero({0, 0, distance});
+        SceneObject& guard = AddEnemy("enemy_johnny_icebase", kZero).Object();
+        hits_ = 0;
+        Pass(3);
+        EXPECT_EQ(hits_ > 0, distance > 1) << distance;
+        Destroy(guard);
+        Pass(0.1f);
+    }
+}
+
+TEST_F(ShotsTest, WhatIsThrownFallsWhereTheHeroStood) {
+    AlertEnabler::instance->alertTime = 100;
+    struct Situation {
+        const char* kind;
+        float distance;
+    };
+    for (const auto& [kind, distance] :
+         {Situation{"enemy_demolition", 6}, {"enemy_mortar", 5}, {"enemy_mortar", 20}}) {
+        SCOPED_TRACE(std::string(kind) + " from " + std::to_string(distance));
+        const Vec3 stood{0, 0, distance};
+        PutHero(stood);
+        SceneObject& thrower = AddEnemy(kind, kZero).Object();
+        AlertEnabler::instance->Alert(kZero);
+        ASSERT_TRUE(PassUntil([&] { return !Flying<GrenadeBase>().empty(); }, 5));
+        PutHero({-9, 0, distance});
+        std::map<GrenadeBase*, Vec3> flew;
+        int exploded = 0;
+        bool first = true;
+        for (int tick = 0; tick < 5 * Time::kTicksPerSecond; ++tick, world.Tick()) {
+            std::map<GrenadeBase*, Vec3> flies;
+            for (GrenadeBase* grenade : Flying<GrenadeBase>()) {
+                const Vec3 place = flies[grenade] = grenade->Object().Position();
+                if (const auto before = flew.find(grenade); before != flew.end()) {
+                    ASSERT_LT(glm::distance(before->second, place), 1) << "it is thrown again";
+                    continue;
+                }
+                grenade->EventExploded.Add(&Stats(), [&] { ++exploded; });
+                if (std::exchange(first, false))
+                    grenade->EventLanded.Add(&Stats(), [=] {
+                        EXPECT_LT(glm::distance(ToXZ(grenade->Object().Position()), ToXZ(stood)), 0.5f);
+                    });
+            }
+            flew = flies;
+        }
+        EXPECT_GE(exploded, 2);
+        Destroy(thrower);
+        Pass(3);
+    }
+}
+
+TEST_F(ShotsTest, ABlowOfTheHeroScattersBombs) {
+    PutHero({0, 0, -6});
+    struct Situation {
+        const char* what;
+        bool byHero;
+        float damage;
+    };
+    for (const auto& [what, byHero, damage] :
+         {Situation{"the hero strikes", true, 1}, {"the hero kills", true, 9}, {"a fire burns", false, 1}}) {
+        SCOPED_TRACE(what);
+        EnemyFSM& carrier = AddEnemy("enemy_demolition", kZero);
+        Pass(0.1f);
+        carrier.GetHit(HitType::Indirect, byHero ? PlayerTargetUnit::instance.Get() : nullptr, damage, kZero);
+        world.Tick();
+        EXPECT_EQ(Flying<GrenadeBase>().size() > 1, byHero);
+        for (GrenadeBase* bomb : Flying<GrenadeBase>()) Destroy(bomb->Object());
+        Destroy(carrier.Object());
+        Pass(0.1f);
+    }
+}
+
+}  // namespace
+}  // namespace game
