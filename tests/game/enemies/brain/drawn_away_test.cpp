@@ -36,10 +36,6 @@ TEST_F(DrawnAwayTest, WhereHeLooks) {
         PutHero(Around(*guard, angle, 9));
         guard->GetHit(HitType::Projectile, by, 0.1f, kZero);
     };
-    const auto fight = [&] {
-        PutHero(Around(*guard, 0, 4));
-        ASSERT_TRUE(PassUntil([&] { return Attacks(*guard); }, 1));
-    };
     struct Situation {
         const char* what;
         std::function<void()> happens;
@@ -75,18 +71,6 @@ TEST_F(DrawnAwayTest, WhereHeLooks) {
          -90},
         {"a shot from behind", [&] { strike(180, PlayerTargetUnit::instance.Get()); }, 180},
         {"a burn that nobody deals him", [&] { strike(180, nullptr); }, std::nullopt},
-        {"a noise, while he attacks",
-         [&] {
-             fight();
-             Noise(*guard, 90);
-         },
-         std::nullopt},
-        {"the alarm, while he attacks",
-         [&] {
-             fight();
-             Alarm(kZero);
-         },
-         std::nullopt},
     };
     for (const Situation& situation : situations) {
         SCOPED_TRACE(situation.what);
@@ -100,6 +84,21 @@ TEST_F(DrawnAwayTest, WhereHeLooks) {
         Destroy(guard->Object());
         PutHero(kOutOfSight);
         AlertEnabler::instance->DisableAlert();
+    }
+}
+
+TEST_F(DrawnAwayTest, NothingDrawsHimFromTheHero) {
+    for (const bool alarm : {false, true}) {
+        SCOPED_TRACE(alarm ? "the alarm" : "noises");
+        PutHero(kPost + kForward * 4.0f);
+        EnemyFSM& guard = AddGuard(kPost);
+        ASSERT_TRUE(PassUntil([&] { return Attacks(guard); }, 1));
+        const float healthy = Stats().Health();
+        for (int i = 0; i < 4; ++i, Pass(0.4f)) alarm ? Alarm(kZero) : Noise(guard, 90);
+        EXPECT_LT(Stats().Health(), healthy);
+        Destroy(guard.Object());
+        Stats().AddHealthArmor(10, 0);
+        Pass(1);
     }
 }
 
@@ -190,21 +189,21 @@ TEST_F(DrawnAwayTest, WhichCorpsesHeFinds) {
 
 TEST_F(DrawnAwayTest, WhereHeRunsInPanic) {
     for (const bool toOthers : {true, false}) {
-        SCOPED_TRACE(toOthers ? "to others" : "away");
+        SCOPED_TRACE(toOthers ? "to the nearest other" : "away");
         EnemyFSM& guard = AddGuard(kPost);
-        EnemyFSM& other = AddGuard(kPost + kRight * 8.0f, 90);
-        EnemyFSM& farther = AddGuard(kPost - kRight * 10.0f, -90);
+        EnemyFSM& nearest = AddGuard(kPost + kForward * 8.0f);
+        EnemyFSM& farther = AddGuard(kPost - kForward * 10.0f, 180);
         Pass(0.1f);
         guard.Stun(HitType::Projectile, kUp);  // such a blow robs him of his senses
         guard.GetComponent<WanderingModFSM>()->PanicIfPossible(12, toOthers);
-        Pass(4);
-        EXPECT_GT(glm::distance(guard.Position(), kPost), 3);
-        EXPECT_EQ(glm::distance(guard.Position(), other.Position()) < 2.5f, toOthers);
+        Pass(1);
+        EXPECT_GT(glm::distance(guard.Position(), kPost), 1.5f);
+        EXPECT_EQ(guard.Position().z > kPost.z + 1.5f, toOthers);
         guard.Unstun();
         const Vec3 calm = guard.Position();
         Pass(1);
-        EXPECT_LT(glm::distance(guard.Position(), calm), 2) << "it ends with the stun";
-        for (EnemyFSM* enemy : {&guard, &other, &farther}) Destroy(enemy->Object());
+        EXPECT_LT(glm::distance(guard.Position(), calm), 0.5f) << "it ends with the stun";
+        for (EnemyFSM* enemy : {&guard, &nearest, &farther}) Destroy(enemy->Object());
         Pass(0.1f);
     }
 }

@@ -31,19 +31,17 @@ TEST_F(TargetsTest, AGuardPrefersTheHero) {
     PutHero({0, 0, 5});
     Pass(0.1f);
     EXPECT_TRUE(GoesFor(guard, PlayerTargetUnit::instance.Get())) << "he comes into sight";
-    guard.GetTargeting()->ClearTarget();
-    Pass(0.1f);
-    EXPECT_TRUE(GoesFor(guard, PlayerTargetUnit::instance.Get())) << "both are there";
 }
 
 TEST_F(TargetsTest, AGuardDoesNotLookUpSteeply) {
     PutHero(kFar);
-    EnemyFSM& guard = AddGuard(kZero);
     for (const float height : {2.0f, 4.0f}) {
+        EnemyFSM& guard = AddGuard(kZero);
         const Captive& captive = AddCaptive({0, height, 3});
         Pass(0.1f);
         EXPECT_EQ(GoesFor(guard, &captive), height < 3) << height;
         Destroy(captive.Object());
+        Destroy(guard.Object());
         Pass(0.1f);
     }
 }

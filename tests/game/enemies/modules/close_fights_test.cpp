@@ -44,6 +44,24 @@ TEST_F(CloseFightTest, TheyRunUpAndStandToStrike) {
     }
 }
 
+TEST_F(CloseFightTest, ABladeRunsFasterAtTheHeroThanIntoANoise) {
+    double seconds[2]{};
+    for (const bool sees : {false, true}) {
+        const Vec3 goal = kForward * 6.5f;
+        PutHero(sees ? goal : Vec3(-50, 0, -50));
+        EnemyFSM& enemy = AddEnemy("enemy_melee", kZero);
+        Pass(0.1f);
+        if (!sees) dynamic_cast<HearingEnemyFSM&>(enemy).HearGuaranteed(goal);
+        ASSERT_TRUE(PassUntil([&] { return enemy.Position().z > 1; }));
+        const double begun = Time::Now();
+        ASSERT_TRUE(PassUntil([&] { return enemy.Position().z > 2; }));
+        seconds[sees] = Time::Now() - begun;
+        Destroy(enemy.Object());
+        Pass(0.1f);
+    }
+    EXPECT_LT(seconds[true], 0.8 * seconds[false]);
+}
+
 TEST_F(CloseFightTest, WhomABiteMeets) {
     struct Situation {
         const char* what;
@@ -52,7 +70,7 @@ TEST_F(CloseFightTest, WhomABiteMeets) {
     };
     for (const Situation& situation : {Situation{"who stays", {0, 0, 1}, true},
                                        {"who steps back", {0, 0, 3}, false},
-                                       {"who steps behind him", {0, 0, -1}, false}}) {
+                                       {"who steps behind him", {0.5f, 0, -0.8f}, false}}) {
         SCOPED_TRACE(situation.what);
         PutHero({0, 0, 1});
         EnemyFSM& zombie = AddEnemy("enemy_zombie", kZero);
@@ -73,9 +91,9 @@ TEST_F(CloseFightTest, ALeapMeetsAHostageOnlyWhereTheHeroIsNot) {
     for (const bool withHero : {true, false}) {
         SCOPED_TRACE(withHero);
         Captive& captive = Create("captive").AddComponent<Captive>();
-        captive.Object().SetPosition({0.5f, 0, 3});
+        captive.Object().SetPosition({0, 0, 2});
         UnitsManager::instance->AddUnit(captive);
-        PutHero(withHero ? Vec3(-0.5f, 0, 3) : Vec3(-50, 0, -50));
+        PutHero(withHero ? Vec3(0, 0, 3) : Vec3(-50, 0, -50));
         SceneObject& enemy = AddEnemy("enemy_melee", kZero).Object();
         hits_ = 0;
         ASSERT_TRUE(PassUntil([&] { return hits_ > 0 || captive.struck; }, 5));

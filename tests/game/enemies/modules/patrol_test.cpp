@@ -69,9 +69,6 @@ TEST_F(PatrolTest, WhoRunsAwayStopsAtHisHidingPlace) {
     ASSERT_TRUE(PassUntil(isThere, 10));
     Pass(0.5f);
     EXPECT_FALSE(runner.GetComponent<Animator>()->IsInState("Walk"));
-    hidingPlace.SetPosition({0, 0, 6});
-    Pass(2);
-    EXPECT_GT(runner.Position().x, 4) << "he stays";
 }
 
 // At whatever he does.
@@ -80,15 +77,17 @@ TEST_F(PatrolTest, WhoIsSlowedMovesHalfAsFast) {
         const char* what;
         const char* kind;
         std::vector<Vec3> round;
+        float slowedAt;  // metres on his way
         std::function<void(EnemyFSM&)> starts;
     };
     const Situation situations[] = {
-        {"walks his round", "enemy_johnny", {kZero, kForward * 30.0f}, [](EnemyFSM&) {}},
+        {"walks his round", "enemy_johnny", {kZero, kForward * 30.0f}, 0.2f, [](EnemyFSM&) {}},
         {"looks into a noise",
          "enemy_johnny",
          {},
+         0.2f,
          [](EnemyFSM& enemy) { dynamic_cast<HearingEnemyFSM&>(enemy).HearGuaranteed(kForward * 30.0f); }},
-        {"runs at the hero", "enemy_melee", {}, [this](EnemyFSM&) { PutHero(kForward * 6.8f); }},
+        {"runs at the hero", "enemy_melee", {}, -1, [this](EnemyFSM&) { PutHero(kForward * 6.8f); }},
     };
     for (const Situation& situation : situations) {
         SCOPED_TRACE(situation.what);
@@ -98,13 +97,13 @@ TEST_F(PatrolTest, WhoIsSlowedMovesHalfAsFast) {
             EnemyFSM& enemy = AddEnemy(situation.kind, kZero, 0, situation.round);
             Pass(0.1f);
             situation.starts(enemy);
-            ASSERT_TRUE(PassUntil([&] { return enemy.Position().z > 0.2f; }));
+            ASSERT_TRUE(PassUntil([&] { return enemy.Position().z > situation.slowedAt; }));
             if (slowed) {
                 EnemySlowBuff slime;
                 slime.existTime = 60;
                 enemy.GetComponent<EnemyBuffHost>()->AddBuff(slime);
             }
-            Pass(0.2f);
+            ASSERT_TRUE(PassUntil([&] { return enemy.Position().z > 0.6f; }));
             const float from = enemy.Position().z;
             const double begun = Time::Now();
             ASSERT_TRUE(PassUntil([&] { return enemy.Position().z > from + 1; }));

@@ -136,8 +136,9 @@ TEST_F(ShotsTest, WhatIsThrownFallsWhereTheHeroStood) {
                 }
                 grenade->EventExploded.Add(&Stats(), [&] { ++exploded; });
                 if (std::exchange(first, false))
-                    grenade->EventLanded.Add(&Stats(), [=] {
+                    grenade->EventLanded.Add(&Stats(), [=, thrown = Time::Now()] {
                         EXPECT_LT(glm::distance(ToXZ(grenade->Object().Position()), ToXZ(stood)), 0.5f);
+                        EXPECT_LT(Time::Now() - thrown, 2) << "what flies far flies fast";
                     });
             }
             flew = flies;
