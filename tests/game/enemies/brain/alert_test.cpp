@@ -1,3 +1,6 @@
+#include "engine/sound/audio_source.h"
+#include "game/core/sound/audio_emitter.h"
+#include "game/core/sound/audio_manager.h"
 #include "game/enemies/brain/alert_enabler.h"
 #include "support/guarded_floor.h"
 
@@ -29,6 +32,25 @@ TEST_F(AlertTest, LastsSomeTimeAfterTheLastAlert) {
     EXPECT_TRUE(AlertEnabler::IsEnabled());
     Alarm().DisableAlert();
     EXPECT_FALSE(AlertEnabler::IsEnabled());
+}
+
+TEST_F(AlertTest, ASirenSoundsAsLongAsItLasts) {
+    AudioPack pack;
+    pack.sounds.push_back(
+        {.place = AudioPlace::Alert,
+         .clips = {std::make_shared<AudioClip>("siren", 1.0f, [] { return Samples{{0}}; })}});
+    SceneObject& sounds = Create();
+    SceneObject& voice = sounds.AddChild("voice");
+    voice.AddComponent<AudioSource>();
+    const AudioEmitter& siren = voice.AddComponent<AudioEmitter>();
+    sounds.AddComponent<AudioManager>([&](AudioManager& manager) { manager.audioPack = &pack; });
+    for (int time = 0; time < 2; ++time) {
+        Alarm().Alert(kZero);
+        Pass(3.8f);
+        EXPECT_TRUE(siren.IsPlaying());
+        Pass(0.4f);
+        EXPECT_FALSE(siren.IsPlaying());
+    }
 }
 
 TEST_F(AlertTest, SendsEverybodyOutButThoseWhoRaisedIt) {

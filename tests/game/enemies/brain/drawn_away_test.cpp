@@ -104,6 +104,7 @@ TEST_F(DrawnAwayTest, NothingDrawsHimFromTheHero) {
 
 TEST_F(DrawnAwayTest, HowLongHeSearches) {
     constexpr float kNoise = 6, kAlarm = 12;  // seconds
+    constexpr float kFaces = 70;
     AlertEnabler::instance->alertTime = kAlarm;
     EnemyFSM* guard = nullptr;
     struct Situation {
@@ -132,7 +133,7 @@ TEST_F(DrawnAwayTest, HowLongHeSearches) {
     };
     for (const Situation& situation : situations) {
         SCOPED_TRACE(situation.what);
-        guard = &AddGuard(kPost);
+        guard = &AddGuard(kPost, kFaces);
         Pass(0.1f);
         situation.happens();
         const EnemyMark& mark = MarkOf(*guard);
@@ -143,6 +144,7 @@ TEST_F(DrawnAwayTest, HowLongHeSearches) {
         EXPECT_TRUE(mark.Shown());
         EXPECT_TRUE(PassUntil([&] { return !mark.Shown(); }, 3)) << "he looks round once more at most";
         ASSERT_TRUE(PassUntil([&] { return OnHisRound(*guard); }));
+        EXPECT_NEAR(ToEuler(guard->Object().Rotation()).y, kFaces, 1) << "he stands as before";
         Destroy(guard->Object());
     }
 }

@@ -38,10 +38,11 @@ TEST_F(EnemyCollectionTest, FindsTheNearestThatCanBeAttacked) {
     near.Unstun();
     All().AddToAlmostKilled(near);
     EXPECT_EQ(All().GetNearest(kZero), &far) << "a bullet is on its way to him";
-    All().DeleteFromAlmostKilled(&near);
+    near.GetHit(HitType::Projectile, nullptr, 0.1f, kZero);  // and only scratches him
     near.SetInSmoke(true);
     EXPECT_EQ(All().GetNearest(kZero), &far) << "in smoke";
     near.SetInSmoke(false);
+    EXPECT_EQ(All().GetNearest(kZero), &near);
 
     AddBox({1.5f, 1, 0}, {0.2f, 2, 2});
     bool walledIn = false;

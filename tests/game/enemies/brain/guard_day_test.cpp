@@ -13,6 +13,7 @@
 #include "game/enemies/brain/noise_transmitter.h"
 #include "game/enemies/harm/enemy_buffs.h"
 #include "game/enemies/modules/spray_attack.h"
+#include "game/projectiles/grenades.h"
 #include "support/guarded_floor.h"
 
 // What happens to an ordinary guard, who looks 7.25 metres far and 25 degrees to each side.
@@ -230,11 +231,14 @@ TEST_F(GuardDayTest, WhoSpraysGoesOnWhileHisFoamSwingsAside) {
     ASSERT_TRUE(PassUntil([&] { return Attacks(guard); }, 1));
     Pass(0.1f);
     PutHero(Before(3, 20));
+    const SceneObject& sight = guard.GetComponent<ConeAttackModFSM>()->cone->Object();
+    const Vec3 aims = sight.Forward();
     bool lost = false;
     for (int tick = 0; tick < 270; ++tick) {
         world.Tick();
         lost |= !Sees(guard);
         ASSERT_TRUE(Attacks(guard)) << "after " << tick << " ticks";
+        ASSERT_LT(Angle(sight.Forward(), aims), 5) << "what he sweeps stays marked";
     }
     EXPECT_TRUE(lost) << "he never looked past him";
 }
@@ -309,23 +313,59 @@ TEST_F(GuardDayTest, HisSightIsSeenOnlyWhenNeitherIceNorSmokeHidesIt) {
     }
 }
 
-TEST_F(GuardDayTest, SmokeHidesHimUnlessHeAttacks) {
-    EnemyFSM& guard = AddGuard(kPost);
-    const auto isSeen = [&] { return guard.GetSkinHost()->BodyRenderer().Enabled(); };
-    Pass(0.1f);
+TEST_F(GuardDayTest, SmokeHidesHimAndWhatHeHoldsUnlessHeAttacks) {
+    EnemyFSM& guard = AddEnemy("enemy_demolition", kPost);
+    const auto held = [&] { return guard.Object().GetComponentInChildren<GrenadeBase>(true); };
+    ASSERT_TRUE(PassUntil(held, 3));
+    const auto expectSeen = [&](bool seen) {
+        Pass(0.1f);
+        EXPECT_EQ(guard.GetSkinHost()->BodyRenderer().Enabled(), seen);
+        EXPECT_EQ(held()->Object().ActiveSelf(), seen);
+        EXPECT_EQ(guard.IsTargetable(), seen);
+    };
     guard.SetInSmoke(true);
-    EXPECT_FALSE(isSeen());
-    EXPECT_FALSE(guard.IsTargetable());
+    expectSeen(false);
     PutHero(Before(3));
     ASSERT_TRUE(PassUntil([&] { return Attacks(guard); }, 1));
-    EXPECT_TRUE(isSeen());
-    EXPECT_TRUE(guard.IsTargetable());
+    expectSeen(true);
     PutHero({-50, 0, -50});
     ASSERT_TRUE(PassUntil([&] { return !Attacks(guard); }, 2));
-    EXPECT_FALSE(isSeen());
+    expectSeen(false);
     guard.SetInSmoke(false);
-    EXPECT_TRUE(isSeen());
-    EXPECT_TRUE(guard.IsTargetable());
+    expectSeen(true);
+}
+
+TEST_F(GuardDayTest, StunnedHeStandsStill) {
+    struct Situation {
+        const char* what;
+        std::vector<Vec3> way;
+        std::optional<Vec3> noise;
+        float after;  // seconds
+    };
+    const Situation situations[] = {
+        {"as he walks", {kPost, Before(30)}, {}, 1},
+        {"as he turns", {kPost, Before(30, 180)}, {}, 1.2f},
+        {"as he runs to a noise", {}, Before(30), 1.5f},
+    };
+    for (const Situation& situation : situations) {
+        SCOPED_TRACE(situation.what);
+        PutHero({-50, 0, -50});
+        EnemyFSM& guard = AddGuard(kPost, 0, situation.way);
+        Pass(0.1f);
+        if (situation.noise) dynamic_cast<HearingEnemyFSM&>(guard).HearGuaranteed(*situation.noise);
+        const auto moves = [&] {
+            const Vec3 place = guard.Position(), facing = guard.Object().Forward();
+            Pass(0.1f);
+            return glm::distance(guard.Position(), place) > 0.02f ||
+                   Angle(guard.Object().Forward(), facing) > 0.5f;
+        };
+        Pass(situation.after);
+        ASSERT_TRUE(moves());
+        guard.Stun(HitType::Indirect, kZero);
+        world.Tick();
+        EXPECT_FALSE(moves());
+        Destroy(guard.Object());
+    }
 }
 
 TEST_F(GuardDayTest, HisLegsMoveWhenHeDoes) {

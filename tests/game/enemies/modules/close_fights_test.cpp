@@ -27,7 +27,7 @@ protected:
 };
 
 TEST_F(CloseFightTest, TheyRunUpAndStandToStrike) {
-    for (const char* kind : {"enemy_melee", "enemy_zombie"}) {
+    for (const char* kind : {"enemy_melee", "enemy_zombie", "enemy_zombieexploder"}) {
         SCOPED_TRACE(kind);
         PutHero({0, 0, 6});
         EnemyFSM& enemy = AddEnemy(kind, kZero);

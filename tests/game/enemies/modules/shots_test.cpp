@@ -5,7 +5,10 @@
 #include "engine/render/effects/particle_system.h"
 #include "game/base/math_ext.h"
 #include "game/character/skin_host.h"
+#include "game/core/units/breakable.h"
 #include "game/enemies/brain/alert_enabler.h"
+#include "game/enemies/harm/enemy_buffs.h"
+#include "game/enemies/modules/spray_attack.h"
 #include "game/projectiles/bullets.h"
 #include "game/projectiles/grenades.h"
 #include "support/guarded_floor.h"
@@ -13,6 +16,15 @@
 // Bullets and grenades of enemies: who sees and hears them, and where they go.
 namespace game {
 namespace {
+
+// A window.
+class Pane final : public Breakable {
+public:
+    bool ShouldBreak(BreakSource source) const override { return source == BreakSource::FromShooting; }
+
+private:
+    void BreakVirtual(Vec3, Vec3) override {}
+};
 
 class ShotsTest : public GuardedFloor {
 protected:
@@ -96,6 +108,14 @@ TEST_F(ShotsTest, ASniperAimsAheadOfWhoRuns) {
     }
 }
 
+TEST_F(ShotsTest, AShotBreaksTheWindowBeforeTheHero) {
+    PutHero({0, 0, 4});
+    const Pane& pane = AddBox({0, 1, 2}, {2, 2, 0.1f}, layers::kGlass).AddComponent<Pane>();
+    AddGuard(kZero);
+    EXPECT_TRUE(PassUntil([&] { return hits_ > 0; }, 2));
+    EXPECT_TRUE(pane.Broken());
+}
+
 TEST_F(ShotsTest, ABurstSparesWhoStandsBeforeItsMuzzle) {
     for (const float distance : {0.8f, 1.5f}) {
         PutHero({0, 0, distance});
@@ -106,6 +126,26 @@ TEST_F(ShotsTest, ABurstSparesWhoStandsBeforeItsMuzzle) {
         Destroy(guard);
         Pass(0.1f);
     }
+}
+
+TEST_F(ShotsTest, FoamOfWhoIsSlowedCrawls) {
+    float reach[2]{};
+    for (const bool slowed : {false, true}) {
+        PutHero({0, 0, 4});
+        EnemyFSM& cleaner = AddEnemy("enemy_cleaner", kZero);
+        Pass(0.05f);
+        EnemySlowBuff slime;
+        slime.existTime = 60;
+        if (slowed) cleaner.GetComponent<EnemyBuffHost>()->AddBuff(slime);
+        const auto& foam = *cleaner.GetComponent<SprayAttackModFSM>()->shootVfx;
+        ASSERT_TRUE(PassUntil([&] { return !foam.Particles().empty(); }, 2));
+        Pass(0.2f);
+        for (const Particle& drop : foam.Particles())
+            reach[slowed] = std::max(reach[slowed], drop.position.z);
+        Destroy(cleaner.Object());
+        Pass(0.1f);
+    }
+    EXPECT_LT(reach[true], 0.8f * reach[false]);
 }
 
 TEST_F(ShotsTest, WhatIsThrownFallsWhereTheHeroStood) {
