@@ -20,6 +20,7 @@
 //                 MenuTest    every window, over a level in which nothing happens
 //                 HeroTest    a hero on a floor, who can be steered
 //                     GuardedFloor                and enemies
+//                         FightTest               who can't hurt him
 //                     ArmedHeroTest, ThrowerTest  and weapons, or projectiles alone
 //                     ShopFloor                   and a shop
 //         PlayedGame          the whole game, steered by touches

@@ -69,6 +69,13 @@ TEST_F(DrawnAwayTest, WhereHeLooks) {
              Noise(*guard, -90);
          },
          -90},
+        {"a noise, while he searches after an alarm",
+         [&] {
+             Alarm(kZero);
+             Pass(1.5f);
+             Noise(*guard, -90);
+         },
+         -90},
         {"a shot from behind", [&] { strike(180, PlayerTargetUnit::instance.Get()); }, 180},
         {"a burn that nobody deals him", [&] { strike(180, nullptr); }, std::nullopt},
     };

@@ -1,20 +1,12 @@
 #include "game/enemies/body/buffs.h"
-#include "game/projectiles/projectile.h"
-#include "support/guarded_floor.h"
+#include "support/fight_test.h"
 
 // Who is killed or stunned in the middle of an attack, at whatever moment, does no more harm.
 namespace game {
 namespace {
 
-class BrokenOffAttackTest : public GuardedFloor {
+class BrokenOffAttackTest : public FightTest {
 protected:
-    BrokenOffAttackTest() {
-        Stats().EventPreDamage.Add(&Stats(), [this](HitType, Component*, float& damage) {
-            ++hits_;
-            damage = 0;
-        });
-    }
-
     // What flies or burns already is not called back.
     void ForgetWhatHeDid() {
         for (Projectile* shot : Flying()) Destroy(shot->Object());
@@ -22,17 +14,9 @@ protected:
         world.Tick();
         hits_ = 0;
     }
-    std::vector<Projectile*> Flying() {
-        std::vector<Projectile*> shots = world.ActiveScene().FindAll<Projectile>();
-        std::erase_if(shots, [](const Projectile* shot) { return !shot->Launched; });
-        return shots;
-    }
     bool StrikesWithin(float seconds) {
         return PassUntil([&] { return hits_ > 0 || !Flying().empty(); }, seconds);
     }
-
-private:
-    int hits_ = 0;
 };
 
 TEST_F(BrokenOffAttackTest, DoesNoMoreHarm) {

@@ -5,40 +5,33 @@
 #include "game/enemies/modules/melee_attack.h"
 #include "game/enemies/modules/zombie_attack.h"
 #include "support/captive.h"
-#include "support/guarded_floor.h"
+#include "support/fight_test.h"
 
 // Enemies who run up to the hero to strike or bite him, and those whom he strikes first.
 namespace game {
 namespace {
 
-class CloseFightTest : public GuardedFloor {
+class CloseFightTest : public FightTest {
 protected:
-    CloseFightTest() {
-        Stats().EventPreDamage.Add(&Stats(), [this](HitType, Component*, float& damage) {
-            ++hits_;
-            damage = 0;
-        });
-    }
     static bool Strikes(const EnemyFSM& enemy) {
         return enemy.GetComponent<ChaseAttackModFSM>()->IsAttacking();
     }
-
-    int hits_ = 0;
 };
 
 TEST_F(CloseFightTest, TheyRunUpAndStandToStrike) {
-    for (const char* kind : {"enemy_melee", "enemy_zombie", "enemy_zombieexploder"}) {
+    for (const auto& [kind, strikes] :
+         {std::pair("enemy_melee", "Prepare"), {"enemy_zombie", "Bite"}, {"enemy_zombieexploder", "Idle"}}) {
         SCOPED_TRACE(kind);
         PutHero({0, 0, 6});
         EnemyFSM& enemy = AddEnemy(kind, kZero);
-        const Animator& legs = *enemy.GetComponent<Animator>();
+        const Animator& body = *enemy.GetComponent<Animator>();
         ASSERT_TRUE(PassUntil([&] { return enemy.Position().z > 1.5f; }, 5));
-        EXPECT_TRUE(legs.IsInState("Walk"));
+        EXPECT_TRUE(body.IsInState("Walk"));
         ASSERT_TRUE(PassUntil([&] { return Strikes(enemy); }, 5));
         const Vec3 stands = enemy.Position();
         Pass(0.25f);
         EXPECT_LT(glm::distance(enemy.Position(), stands), 0.25f);
-        EXPECT_FALSE(legs.IsInState("Walk"));
+        EXPECT_TRUE(body.IsInState(strikes));
         Destroy(enemy.Object());
         Pass(0.1f);
     }
@@ -105,7 +98,7 @@ TEST_F(CloseFightTest, ALeapMeetsAHostageOnlyWhereTheHeroIsNot) {
     }
 }
 
-TEST_F(CloseFightTest, NoStripWarnsOfALeapThatWillNotCome) {
+TEST_F(CloseFightTest, ALeapThatWillNotComeHasNoStripAnyMore) {
     struct Situation {
         const char* what;
         void (*happens)(EnemyFSM&);
@@ -120,10 +113,12 @@ TEST_F(CloseFightTest, NoStripWarnsOfALeapThatWillNotCome) {
         EnemyFSM& enemy = AddEnemy("enemy_melee", kZero);
         ASSERT_TRUE(PassUntil([&] { return Strikes(enemy); }, 5));
         Pass(0.2f);
-        const auto& strip = *enemy.GetComponent<MeleeAttackModFSM>()->areaVisual;
-        ASSERT_TRUE(strip.Enabled());
+        const MeleeAttackModFSM& attack = *enemy.GetComponent<MeleeAttackModFSM>();
+        ASSERT_TRUE(attack.areaVisual->Enabled());
         happens(enemy);
-        EXPECT_FALSE(strip.Enabled());
+        EXPECT_FALSE(attack.areaVisual->Enabled());
+        Pass(0.5f);
+        EXPECT_FALSE(attack.IsJumping());
         Destroy(enemy.Object());
         Pass(0.1f);
     }

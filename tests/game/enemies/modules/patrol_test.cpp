@@ -7,7 +7,7 @@
 #include "game/enemies/modules/run_away.h"
 #include "support/guarded_floor.h"
 
-// What a guard does who suspects nothing.
+// How enemies walk their rounds, look about and run, and how fast.
 namespace game {
 namespace {
 
@@ -71,13 +71,12 @@ TEST_F(PatrolTest, WhoRunsAwayStopsAtHisHidingPlace) {
     EXPECT_FALSE(runner.GetComponent<Animator>()->IsInState("Walk"));
 }
 
-// At whatever he does.
 TEST_F(PatrolTest, WhoIsSlowedMovesHalfAsFast) {
     struct Situation {
         const char* what;
         const char* kind;
         std::vector<Vec3> round;
-        float slowedAt;  // metres on his way
+        float slowedAt;  // metres on his way; -1: before he sets out
         std::function<void(EnemyFSM&)> starts;
     };
     const Situation situations[] = {

@@ -11,7 +11,7 @@
 #include "game/enemies/modules/spray_attack.h"
 #include "game/projectiles/bullets.h"
 #include "game/projectiles/grenades.h"
-#include "support/guarded_floor.h"
+#include "support/fight_test.h"
 
 // Bullets and grenades of enemies: who sees and hears them, and where they go.
 namespace game {
@@ -26,24 +26,7 @@ private:
     void BreakVirtual(Vec3, Vec3) override {}
 };
 
-class ShotsTest : public GuardedFloor {
-protected:
-    ShotsTest() {
-        Stats().EventPreDamage.Add(&Stats(), [this](HitType, Component*, float& damage) {
-            ++hits_;
-            damage = 0;
-        });
-    }
-
-    template <typename Kind>
-    std::vector<Kind*> Flying() {
-        std::vector<Kind*> shots = world.ActiveScene().FindAll<Kind>();
-        std::erase_if(shots, [](const Kind* shot) { return !shot->Launched; });
-        return shots;
-    }
-
-    int hits_ = 0;
-};
+class ShotsTest : public FightTest {};
 
 TEST_F(ShotsTest, OneSeesWhoFires) {
     for (const char* kind : {"enemy_johnny", "enemy_johnny_icebase", "enemy_bouncer", "enemy_deckhand",
@@ -86,21 +69,22 @@ TEST_F(ShotsTest, AFightIsHeardByWhoeverStandsNear) {
 }
 
 TEST_F(ShotsTest, ASniperAimsAheadOfWhoRuns) {
-    for (const float runs : {0.0f, 0.3f, -0.3f}) {
-        SCOPED_TRACE(runs);
+    constexpr float kAhead = 6;  // degrees
+    for (const float side : {0.0f, 1.0f, -1.0f}) {
+        SCOPED_TRACE(side);
         PutHero({0, 0, 8});
         SceneObject& sniper = AddEnemy("enemy_sniper", kZero).Object();
         Pass(0.7f);
-        if (runs != 0) {
+        if (side != 0) {
             Touch();
             world.Tick();
-            Drag({runs, 0});
+            Drag({side * 0.3f, 0});
         }
         ASSERT_TRUE(PassUntil([&] { return !Flying<BulletProjectile>().empty(); }, 2));
         const BulletProjectile& bullet = *Flying<BulletProjectile>().front();
         const float ahead = DeltaAngle(YawAlong(ToXZ(hero.Position() - bullet.Object().Position())),
                                        YawAlong(ToXZ(bullet.GetFlightDirection())));
-        EXPECT_NEAR(ahead, runs * 20, 4);
+        EXPECT_NEAR(ahead, side * kAhead, 4);
         LetGo();
         Destroy(bullet.Object());
         Destroy(sniper);

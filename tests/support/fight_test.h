@@ -1,0 +1,28 @@
+#pragma once
+#include "game/projectiles/projectile.h"
+#include "support/guarded_floor.h"
+
+namespace game {
+
+// Enemies fight a hero whom nothing hurts: what would have is counted.
+class FightTest : public GuardedFloor {
+protected:
+    FightTest() {
+        Stats().EventPreDamage.Add(&Stats(), [this](HitType, Component*, float& damage) {
+            ++hits_;
+            damage = 0;
+        });
+    }
+
+    // Bullets or grenades that have left their owner.
+    template <typename Kind = Projectile>
+    std::vector<Kind*> Flying() {
+        std::vector<Kind*> shots = world.ActiveScene().FindAll<Kind>();
+        std::erase_if(shots, [](const Kind* shot) { return !shot->Launched; });
+        return shots;
+    }
+
+    int hits_ = 0;
+};
+
+}  // namespace game
