@@ -1,7 +1,6 @@
 #include "engine/animation/animator.h"
 #include "engine/navigation/navigation_obstacle.h"
 #include "engine/physics/rigidbody.h"
-#include "game/enemies/brain/noise_transmitter.h"
 #include "game/enemies/kinds/multiple_health_johnny.h"
 #include "game/enemies/kinds/sniper_mode_enemy.h"
 #include "game/enemies/modules/run_away.h"
