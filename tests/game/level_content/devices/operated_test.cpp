@@ -1,0 +1,76 @@
+#include "engine/canvas/image.h"
+#include "game/level_content/devices/device_disabler.h"
+#include "game/level_content/devices/lasers_trap.h"
+#include "game/level_content/devices/mini_game_terminal.h"
+#include "game/level_content/minigames/code_mini_game.h"
+#include "game/level_content/minigames/shade_and_blur.h"
+#include "support/furnished_floor.h"
+
+// Who works buttons and terminals, and what that does.
+namespace game {
+namespace {
+
+class OperatedTest : public FurnishedFloor {
+protected:
+    static constexpr Vec3 kMat{10, 0, 10};
+
+    LasersTrap& PutLaser(const char* circuit) {
+        return Put<LasersTrap>(
+            "laser", kZero, R"({"way": [[20, 20], [22, 20]], "circuit": ")" + std::string(circuit) + "\"}");
+    }
+};
+
+TEST_F(OperatedTest, AButtonCutsThePowerOfItsCircuitUnderTheHerosFeet) {
+    PutHero(kAway);
+    const LasersTrap& wired = PutLaser("blue");
+    const LasersTrap& other = PutLaser("green");
+    Put("button", kMat, R"({"circuit": "blue"})");
+    Pass(0.1f);
+    AddGuard(kMat);
+    Pass(0.5f);
+    EXPECT_TRUE(wired.IsActive()) << "a guard steps on it";
+    PutHero(kMat);
+    Pass(0.5f);
+    EXPECT_FALSE(wired.IsActive());
+    EXPECT_TRUE(other.IsActive());
+}
+
+TEST_F(OperatedTest, ATerminalOpensForTheHeroWhoStopsBeforeIt) {
+    struct Situation {
+        const char* what;
+        float seconds;
+        bool opens, isSolved;
+        bool knowsCodes = false;
+    };
+    const Situation situations[] = {
+        {"runs by", 0.15f, false, false},
+        {"stops", 0.4f, true, false},
+        {"knows all codes", 0.1f, false, true, true},
+    };
+    for (const Situation& situation : situations) {
+        SCOPED_TRACE(situation.what);
+        PutHero(kAway);
+        const LasersTrap& laser = PutLaser("blue");
+        auto& terminal =
+            Put<DeviceDisablerMiniGame>("terminal", kMat + kForward * 0.95f, R"({"circuit": "blue"})");
+        if (situation.knowsCodes) terminal.EnableMiniGameSkip();
+        Pass(0.1f);
+        PutHero(kMat);
+        Pass(situation.seconds);
+        PutHero(kMat - kForward * 2.0f);
+        Pass(0.5f);
+        EXPECT_EQ(UICodeMiniGame::instance->IsOpen(), situation.opens);
+        EXPECT_EQ(Gameplay::going, !situation.opens);
+        EXPECT_EQ(laser.IsActive(), !situation.isSolved);
+        if (situation.opens) UICodeMiniGame::instance->Quit();
+        Pass(0.5f);
+        EXPECT_TRUE(Gameplay::going);
+        EXPECT_FALSE(UIShadeAndBlur::instance->shadeImage->Enabled()) << "the level stays dark";
+        Destroy(*terminal.Object().Parent());
+        Destroy(laser.Object());
+        world.Tick();
+    }
+}
+
+}  // namespace
+}  // namespace game

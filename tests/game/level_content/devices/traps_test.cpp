@@ -1,0 +1,215 @@
+#include "engine/render/effects/particle_system.h"
+#include "game/enemies/brain/alert_enabler.h"
+#include "game/level_content/devices/electric_floor_trap.h"
+#include "game/level_content/devices/fan_controller.h"
+#include "game/level_content/devices/lasers_trap.h"
+#include "game/level_content/devices/patrol_logic.h"
+#include "game/level_content/hostages/hostage.h"
+#include "support/furnished_floor.h"
+#include "templates/level_content/hostages/hostages.h"
+
+// What lasers, live floors and fans do to whom.
+namespace game {
+namespace {
+
+class TrapsTest : public FurnishedFloor {
+protected:
+    enum class Who { Hero, DisguisedHero, Guard, Corpse, Hostage };
+    static constexpr Vec3 kTrap{10, 0, 10};
+
+    TrapsTest() {
+        Stats().EventPreDamage.Add(&hero, [this](HitType, Component*, float& damage) {
+            ++blows;
+            damage = 0;
+        });
+        AlertEnabler::EventAlertEnabled.Add(&hero, [this] { ++alarms; });
+    }
+
+    // Lives through everything.
+    ITarget& PutVictim(Who who, Vec3 place) {
+        PlayerTargetUnit::instance->Disguised = who == Who::DisguisedHero;
+        if (who == Who::Hero || who == Who::DisguisedHero) {
+            PutHero(place);
+            return *PlayerTargetUnit::instance;
+        }
+        SceneObject* victim;
+        if (who == Who::Hostage) {
+            victim = &Instantiate(kHeldHostage, nullptr, {place});
+            victim->GetComponent<HostageAI>()->SetTerrified();
+        } else {
+            victim = &AddGuard(place).Object();
+        }
+        UnitsManager::instance->AddUnit(*victim->GetComponent<ITarget>());
+        if (who == Who::Corpse) {
+            Kill(*victim->GetComponent<EnemyFSM>());
+            Pass(0.5f);
+        }
+        victim->GetComponent<Damageable>()->SetHealth(1000);
+        victim->GetComponent<Damageable>()->EventDamage.Add(
+            victim, [this](Component*, IHittable*, float, Vec3) { ++blows; });
+        victims_.push_back(victim);
+        return *victim->GetComponent<ITarget>();
+    }
+    void Begin() {
+        PutHero(kAway);
+        for (SceneObject* victim : std::exchange(victims_, {})) Destroy(*victim);
+        AlertEnabler::instance->DisableAlert();
+        world.Tick();
+        blows = alarms = 0;
+    }
+
+    int blows = 0, alarms = 0;
+
+private:
+    std::vector<SceneObject*> victims_;
+};
+
+TEST_F(TrapsTest, ALaserHurtsTheHeroAgainAndAgainAndCallsTheAlarmOnce) {
+    struct Situation {
+        const char* what;
+        Who who;
+        float seconds;
+        int blows, alarms;
+        void (*before)(LasersTrap&) = [](LasersTrap&) {};
+    };
+    const Situation situations[] = {
+        {"runs through it", Who::Hero, 0.1f, 1, 1},
+        {"stays in it", Who::Hero, 1.3f, 3, 1},
+        {"disguised", Who::DisguisedHero, 0.1f, 1, 1},
+        {"a guard", Who::Guard, 1, 0, 0},
+        {"jammed", Who::Hero, 1, 0, 0, [](LasersTrap& laser) { laser.JamOff(); }},
+        {"without power, and no longer jammed", Who::Hero, 1, 0, 0,
+         [](LasersTrap& laser) {
+             laser.PowerOff();
+             laser.JamOff();
+             laser.JamOn();
+         }},
+    };
+    for (const Situation& situation : situations) {
+        SCOPED_TRACE(situation.what);
+        Begin();
+        LasersTrap& laser = Put<LasersTrap>("laser", kZero, R"({"way": [[8, 10], [12, 10]]})");
+        situation.before(laser);
+        Pass(0.3f);
+        PutVictim(situation.who, kTrap);
+        Pass(situation.seconds);
+        EXPECT_EQ(blows, situation.blows);
+        EXPECT_EQ(alarms, situation.alarms);
+        Destroy(laser.Object());
+    }
+}
+
+TEST_F(TrapsTest, ALiveFloorShocksWhoeverStandsOnItWhileItIsLive) {
+    constexpr auto kNothing = [](ElectricFloorTrap&) {};
+    struct Situation {
+        const char* what;
+        Who who;
+        float from, to;  // seconds since the floor began to charge
+        int blows;
+        void (*before)(ElectricFloorTrap&) = kNothing;
+    };
+    const Situation situations[] = {
+        {"charges", Who::Hero, 0, 1.45f, 0},
+        {"is live", Who::Hero, 1.6f, 2.7f, 3},
+        {"rests and charges", Who::Hero, 3.6f, 5.9f, 0},
+        {"is live again", Who::Hero, 6.1f, 6.2f, 1},
+        {"a guard", Who::Guard, 1.6f, 2.7f, 3},
+        {"a corpse", Who::Corpse, 1.6f, 2.7f, 0},
+        {"a hostage", Who::Hostage, 1.6f, 2.7f, 3},
+        {"a disguised hero", Who::DisguisedHero, 1.6f, 2.7f, 0},
+        {"jammed", Who::Hero, 1.6f, 2.7f, 0, [](ElectricFloorTrap& floor) { floor.JamOff(); }},
+        {"without power, and no longer jammed", Who::Hero, 1.6f, 2.7f, 0,
+         [](ElectricFloorTrap& floor) {
+             floor.PowerOff();
+             floor.JamOff();
+             floor.JamOn();
+         }},
+    };
+    for (const Situation& situation : situations) {
+        SCOPED_TRACE(situation.what);
+        Begin();
+        ElectricFloorTrap& floor = Put<ElectricFloorTrap>("live_floor", kTrap, R"({"live": 2, "rest": 1})");
+        world.Tick();
+        situation.before(floor);
+        Pass(situation.from);
+        PutVictim(situation.who, kTrap);
+        Pass(situation.to - situation.from);
+        EXPECT_EQ(blows, situation.blows);
+        Destroy(floor.Object());
+    }
+}
+
+TEST_F(TrapsTest, ALiveFloorWarnsBeforeItShocksAndCallsTheAlarmWhereItShould) {
+    for (const bool hasAlarm : {false, true}) {
+        Begin();
+        PutVictim(Who::Hero, kTrap);
+        const ElectricFloorTrap& floor =
+            Put<ElectricFloorTrap>("live_floor", kTrap, hasAlarm ? R"({"live": 2, "alarm": true})" : "{}");
+        Pass(0.1f);
+        EXPECT_TRUE(floor.trapLoopParticles->IsPlaying());
+        Pass(2.5f);
+        EXPECT_GT(blows, 1);
+        EXPECT_EQ(alarms, hasAlarm);
+        Destroy(floor.Object());
+    }
+}
+
+TEST_F(TrapsTest, AFanBlowsTheHeroAwayWhileItRuns) {
+    struct Situation {
+        const char* what;
+        Who who;
+        float from, to;  // seconds since it was switched on
+        bool isBlownAway;
+        void (*before)(FanController&) = [](FanController&) {};
+    };
+    const Situation situations[] = {
+        {"rests", Who::Hero, 0.1f, 0.9f, false},
+        {"runs", Who::Hero, 1.1f, 1.9f, true},
+        {"rests again", Who::Hero, 2.1f, 2.9f, false},
+        {"a guard", Who::Guard, 1.1f, 1.9f, false},
+        {"without power", Who::Hero, 1.1f, 1.9f, false, [](FanController& fan) { fan.PowerOff(); }},
+        {"the level is over", Who::Hero, 1.1f, 1.9f, false, [](FanController&) { Gameplay::EventEnded(); }},
+    };
+    for (const Situation& situation : situations) {
+        SCOPED_TRACE(situation.what);
+        Begin();
+        FanController& fan = Put<FanController>("fan", kTrap, R"({"rest": 1, "blow": 1})");
+        Gameplay::EventStarted();
+        world.Tick();
+        situation.before(fan);
+        Pass(situation.from);
+        const Vec3 place = kTrap + kForward * 2.0f;
+        const ITarget& victim = PutVictim(situation.who, place);
+        Pass(situation.to - situation.from);
+        EXPECT_EQ(glm::distance(victim.Position(), place) > 0.5f, situation.isBlownAway);
+        Destroy(fan.Object());
+    }
+}
+
+TEST_F(TrapsTest, AMovingBlockGoesToAndFroUntilItsPowerIsCut) {
+    PutHero(kAway);
+    PatrolLogic& block =
+        Put<PatrolLogic>("moving_block", kZero, R"({"way": [[8, 10], [12, 10]], "speed": 4, "pause": 0.5})");
+    const auto isAt = [&](float x) { return std::abs(block.Object().Position().x - x) < 0.1f; };
+    const auto moves = [&] {
+        const Vec3 before = block.Object().Position();
+        Pass(0.2f);
+        return glm::distance(block.Object().Position(), before) > 0.1f;
+    };
+    for (const float end : {12.0f, 8.0f, 12.0f}) {
+        ASSERT_TRUE(PassUntil([&] { return isAt(end); }, 2));
+        Pass(0.1f);
+        EXPECT_FALSE(moves()) << "it lets people pass";
+    }
+    Pass(0.6f);
+    Gameplay::going = false;
+    EXPECT_FALSE(moves()) << "play stands still";
+    Gameplay::going = true;
+    EXPECT_TRUE(moves());
+    block.PowerOff();
+    Pass(0.4f);
+    EXPECT_FALSE(moves()) << "without power";
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,66 @@
+#include "game/level_content/hazards/smoke_platforms.h"
+#include "support/furnished_floor.h"
+
+// Who sees whom when smoke lies over a part of the floor.
+namespace game {
+namespace {
+
+class SmokeTest : public FurnishedFloor {
+protected:
+    static constexpr Vec3 kSmoke{10, 0, 10};
+};
+
+TEST_F(SmokeTest, HidesWhoeverStandsInItFromThoseOutside) {
+    struct Situation {
+        const char* what;
+        Vec3 hero, guard;  // from the middle of the smoke
+        bool heroIsSeen, guardIsShown;
+        Vec3 otherSmoke{20, 0, 0};
+        bool withWall = false;
+    };
+    const Situation situations[] = {
+        {"nobody in it", {0, 0, 5}, {0, 0, 2}, true, false},
+        {"both in it", {0, 0, 0.8f}, {0, 0, -0.8f}, true, true},
+        {"the guard alone", {0, 0, 3}, {0, 0, 0}, true, false},
+        {"the hero alone", {0, 0, 0}, {0, 0, -3}, false, false},
+        {"each in smoke of his own", {0, 0, 0}, {0, 0, -3.5f}, false, true, {0, 0, -3.5f}},
+        {"a wall between the two", {0, 0, 0}, {0, 0, -3.5f}, false, false, {0, 0, -3.5f}, true},
+        {"too far from each other", {0, 0, 0}, {0, 0, -4.5f}, false, false, {0, 0, -4.5f}},
+    };
+    for (const Situation& situation : situations) {
+        SCOPED_TRACE(situation.what);
+        SceneObject& smoke = Put("smoke", kSmoke);
+        SceneObject& other = Put("smoke", kSmoke + situation.otherSmoke);
+        SceneObject& cover = Create("cover");
+        cover.AddComponent<SmokePlatformsController>();
+        EnemyFSM& guard = AddGuard(kSmoke + situation.guard);
+        SceneObject& wall =
+            AddBox(kSmoke + (situation.withWall ? situation.guard / 2.0f : kAway), {3, 3, 0.1f});
+        PutHero(kSmoke + situation.hero);
+        Pass(0.3f);
+        EXPECT_EQ(Sees(guard), situation.heroIsSeen);
+        EXPECT_EQ(SmokeCover::IsVisibleInSmoke(guard), situation.guardIsShown);
+
+        PutHero(kAway);
+        Pass(0.1f);
+        for (SceneObject* object : {&smoke, &other, &cover, &guard.Object(), &wall}) Destroy(*object);
+        world.Tick();
+    }
+}
+
+TEST_F(SmokeTest, HidesWhoLeavesOneCloudForTheNext) {
+    Put("smoke", kSmoke);
+    Put("smoke", kSmoke + kForward * 2.0f);
+    Create("cover").AddComponent<SmokePlatformsController>();
+    for (float z = 0; z < 2; z += 0.1f) {
+        PutHero(kSmoke + kForward * z);
+        Pass(0.1f);
+        EXPECT_TRUE(PlayerTargetUnit::instance->InSmoke()) << z;
+    }
+    PutHero(kAway);
+    Pass(0.1f);
+    EXPECT_FALSE(PlayerTargetUnit::instance->InSmoke());
+}
+
+}  // namespace
+}  // namespace game

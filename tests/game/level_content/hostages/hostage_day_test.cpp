@@ -1,0 +1,103 @@
+#include "engine/animation/animator.h"
+#include "engine/navigation/navigation_agent.h"
+#include "game/level_content/hostages/hostage.h"
+#include "game/level_content/hostages/hostage_queue.h"
+#include "support/furnished_floor.h"
+
+// What becomes of one hostage.
+namespace game {
+namespace {
+
+class HostageDayTest : public FurnishedFloor {
+protected:
+    using State = HostageAI::HostageState;
+    static constexpr Vec3 kCage{10, 0, 10};
+
+    HostageAI& PutHostage(const std::string& settings = "{}") {
+        HostageAI& hostage = Put<HostageAI>("hostage", kCage, settings);
+        UnitsManager::instance->AddUnit(hostage);
+        return hostage;
+    }
+};
+
+TEST_F(HostageDayTest, TheHeroFreesHimByComingNear) {
+    struct Situation {
+        const char* what;
+        float distance, seconds;
+        State state;
+        int taken;
+        void (*before)(HostageAI&) = [](HostageAI&) {};
+    };
+    const Situation situations[] = {
+        {"not near enough", 1.7f, 2, State::Locked, 0},
+        {"the cage still opens", 1.5f, 0.4f, State::Locked, 0},
+        {"it is open", 1.5f, 0.6f, State::Free, 1},
+        {"stays with him", 1.5f, 3, State::Free, 1},
+        {"somebody else decides", 1.5f, 2, State::Locked, 0,
+         [](HostageAI& hostage) { hostage.DisableSelfFreeUp(); }},
+        {"held with others", 1.5f, 2, State::Free, 1, [](HostageAI& hostage) { hostage.SetTerrified(); }},
+    };
+    for (const Situation& situation : situations) {
+        SCOPED_TRACE(situation.what);
+        PutHero(kAway);
+        HostageAI& hostage = PutHostage();
+        int taken = 0;
+        hostage.EventTake.Add(&hostage, [&](ITarget&) { ++taken; });
+        situation.before(hostage);
+        Pass(0.1f);
+        PutHero(kCage + kRight * situation.distance);
+        Pass(situation.seconds);
+        EXPECT_EQ(hostage.State(), situation.state);
+        EXPECT_EQ(taken, situation.taken);
+        Destroy(hostage.Object());
+    }
+}
+
+// Guards and traps choose by his role.
+TEST_F(HostageDayTest, HeIsATargetOnceHeIsFreeAndWhileTheHeroLives) {
+    PutHero(kAway);
+    const HostageAI& hostage = PutHostage();
+    const auto isTarget = [&] {
+        return std::ranges::count(UnitsManager::instance->GetAllTargets(UnitRole::Hostage), &hostage) == 1;
+    };
+    EXPECT_FALSE(isTarget()) << "locked";
+    PutHero(kCage + kRight);
+    Pass(1);
+    EXPECT_TRUE(isTarget()) << "free";
+    Stats().Death(kZero, true);
+    Pass(0.1f);
+    EXPECT_FALSE(isTarget()) << "the hero is dead";
+    Stats().Revive();
+    EXPECT_TRUE(isTarget()) << "he is back";
+}
+
+TEST_F(HostageDayTest, HeRunsAfterTheHeroAndStandsWhenTheHeroStands) {
+    PutHero(kCage + kRight);
+    const HostageAI& hostage = PutHostage();
+    ASSERT_TRUE(PassUntil([&] { return hostage.State() == State::Free; }, 2));
+    const auto runs = [&] { return hostage.GetComponent<Animator>()->IsInState("Run"); };
+    Steer({0.2f, 0}, 2);
+    EXPECT_TRUE(runs());
+    EXPECT_LT(glm::distance(hostage.Position(), hero.Position()), 2);
+    LetGo();
+    Pass(1);
+    EXPECT_FALSE(runs());
+    EXPECT_GT(glm::distance(hostage.Position(), hero.Position()), 0.5f);
+}
+
+TEST_F(HostageDayTest, WhoIsToRunToTheStartIsGoneSoonAfterHeGotThere) {
+    PutHero(kAway);
+    SceneObject& start = Create("start");
+    start.SetPosition(kCage + kForward * 5.0f);
+    HostageAI& hostage = PutHostage();
+    hostage.SetupRunToStartElevator(start);
+    hostage.FreeUp();
+    ASSERT_TRUE(PassUntil([&] { return glm::distance(hostage.Position(), start.Position()) < 1; }, 5));
+    EXPECT_EQ(hostage.Role(), UnitRole::None) << "nobody aims at him";
+    EXPECT_TRUE(hostage.Enabled());
+    Pass(3.5f);
+    EXPECT_FALSE(hostage.Enabled());
+}
+
+}  // namespace
+}  // namespace game

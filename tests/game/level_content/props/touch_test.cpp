@@ -1,0 +1,70 @@
+#include "game/level_content/props/touch.h"
+
+#include "engine/physics/rigidbody.h"
+#include "game/core/play/noise_silencer.h"
+#include "game/enemies/brain/noise_transmitter.h"
+#include "support/furnished_floor.h"
+
+// What breaks when somebody runs or falls against it, and whether that is heard.
+namespace game {
+namespace {
+
+using TouchTest = FurnishedFloor;
+
+TEST_F(TouchTest, ThingsBreakByWhoeverRunsOrFallsAgainstThem) {
+    enum class Who { Hero, Guard, Corpse };
+    constexpr Vec3 kThing{10, 0, 10};
+    struct Situation {
+        const char* thing;
+        Who who;
+        bool breaks, isHeard;
+        bool sneaks = false;
+    };
+    const Situation situations[] = {
+        {"plant", Who::Hero, true, true},        {"plant", Who::Hero, true, false, true},
+        {"plant", Who::Guard, false, false},     {"plant", Who::Corpse, true, true},
+        {"desk", Who::Hero, false, false},       {"desk", Who::Corpse, true, true},
+        {"shelf", Who::Corpse, false, false},    {"balloon", Who::Hero, true, true},
+        {"balloon", Who::Guard, true, false},    {"explosive", Who::Hero, false, false},
+        {"explosive", Who::Corpse, true, false},
+    };
+    int noises = 0;
+    NoiseTransmitter::instance->eventNoise.Add(&hero, [&](Vec3, IHittable*) { ++noises; });
+    for (const Situation& situation : situations) {
+        SCOPED_TRACE(std::string(situation.thing) + ", " +
+                     (situation.who == Who::Hero    ? "the hero"
+                      : situation.who == Who::Guard ? "a guard"
+                                                    : "a corpse"));
+        PutHero(kAway);
+        Breakable& thing = Put<Breakable>(situation.thing, kThing);
+        const Vec3 start = kThing - kForward * 1.5f;
+        EnemyFSM* guard = situation.who == Who::Hero ? nullptr : &AddGuard(start);
+        Pass(0.2f);
+        NoiseSilencer::silentWalking = situation.sneaks;
+        noises = 0;
+        if (situation.who == Who::Hero) {
+            PutHero(start);
+            Steer({0, 0.2f}, 0.7f);
+            LetGo();
+        } else if (situation.who == Who::Corpse) {
+            Kill(*guard, kForward * 12.0f);
+            Pass(0.7f);
+        } else {
+            PassUntil(
+                [&] {
+                    guard->GetComponent<Rigidbody>()->SetVelocity(kForward * 5.0f);
+                    return thing.Broken();
+                },
+                0.7f);
+        }
+        EXPECT_EQ(thing.Broken(), situation.breaks);
+        EXPECT_EQ(noises > 0, situation.isHeard);
+        if (guard) Destroy(guard->Object());
+        Destroy(thing.Object());
+        world.Tick();
+    }
+    NoiseSilencer::silentWalking = true;
+}
+
+}  // namespace
+}  // namespace game
