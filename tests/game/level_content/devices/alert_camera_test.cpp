@@ -48,6 +48,7 @@ TEST_F(AlertCameraTest, CallsTheAlarmWhenTheHeroStaysInItsCircle) {
         PutHero(kWatched + kRight * situation.away);
         Pass(situation.seconds);
         EXPECT_EQ(camera.IsAggroed(), situation.notices);
+        EXPECT_EQ(camera.visionCircle->Enabled(), camera.IsActive());
         EXPECT_EQ(AlertEnabler::IsEnabled(), situation.callsAlarm);
 
         AlertEnabler::instance->DisableAlert();

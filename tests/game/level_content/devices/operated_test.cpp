@@ -1,4 +1,6 @@
 #include "engine/canvas/image.h"
+#include "engine/render/effects/world_text.h"
+#include "engine/render/mesh_renderer.h"
 #include "game/level_content/devices/device_disabler.h"
 #include "game/level_content/devices/lasers_trap.h"
 #include "game/level_content/devices/mini_game_terminal.h"
@@ -32,7 +34,15 @@ TEST_F(OperatedTest, AButtonCutsThePowerOfItsCircuitUnderTheHerosFeet) {
     PutHero(kMat);
     Pass(0.5f);
     EXPECT_FALSE(wired.IsActive());
+    EXPECT_EQ(wired.deactivatedWires.front()->SharedMaterial(), wired.deactivatedMat);
     EXPECT_TRUE(other.IsActive());
+}
+
+TEST_F(OperatedTest, ANoteTellsTheCodeOfAKeypad) {
+    const auto& terminal = Put<DeviceDisablerMiniGame>("terminal", kMat, R"({"note": [[12, 12]]})");
+    const auto& keypad = dynamic_cast<const CodeMiniGame&>(*terminal.minigame);
+    EXPECT_EQ(keypad.winCode.size(), 4);
+    EXPECT_EQ(terminal.codeText->text, keypad.winCode);
 }
 
 TEST_F(OperatedTest, ATerminalOpensForTheHeroWhoStopsBeforeIt) {

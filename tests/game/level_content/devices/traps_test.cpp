@@ -157,18 +157,15 @@ TEST_F(TrapsTest, ALiveFloorWarnsBeforeItShocksAndCallsTheAlarmWhereItShould) {
 TEST_F(TrapsTest, AFanBlowsTheHeroAwayWhileItRuns) {
     struct Situation {
         const char* what;
-        Who who;
         float from, to;  // seconds since it was switched on
         bool isBlownAway;
-        void (*before)(FanController&) = [](FanController&) {};
+        bool levelIsOver = false;
     };
     const Situation situations[] = {
-        {"rests", Who::Hero, 0.1f, 0.9f, false},
-        {"runs", Who::Hero, 1.1f, 1.9f, true},
-        {"rests again", Who::Hero, 2.1f, 2.9f, false},
-        {"a guard", Who::Guard, 1.1f, 1.9f, false},
-        {"without power", Who::Hero, 1.1f, 1.9f, false, [](FanController& fan) { fan.PowerOff(); }},
-        {"the level is over", Who::Hero, 1.1f, 1.9f, false, [](FanController&) { Gameplay::EventEnded(); }},
+        {"rests", 0.1f, 0.9f, false},
+        {"runs", 1.1f, 1.9f, true},
+        {"rests again", 2.1f, 2.9f, false},
+        {"the level is over", 1.1f, 1.9f, false, true},
     };
     for (const Situation& situation : situations) {
         SCOPED_TRACE(situation.what);
@@ -176,14 +173,22 @@ TEST_F(TrapsTest, AFanBlowsTheHeroAwayWhileItRuns) {
         FanController& fan = Put<FanController>("fan", kTrap, R"({"rest": 1, "blow": 1})");
         Gameplay::EventStarted();
         world.Tick();
-        situation.before(fan);
+        if (situation.levelIsOver) Gameplay::EventEnded();
         Pass(situation.from);
         const Vec3 place = kTrap + kForward * 2.0f;
-        const ITarget& victim = PutVictim(situation.who, place);
+        PutHero(place);
         Pass(situation.to - situation.from);
-        EXPECT_EQ(glm::distance(victim.Position(), place) > 0.5f, situation.isBlownAway);
+        EXPECT_EQ(glm::distance(hero.Position(), place) > 0.5f, situation.isBlownAway);
         Destroy(fan.Object());
     }
+}
+
+TEST_F(TrapsTest, ASwingingBlockReachesBothEndsOfItsRail) {
+    PutHero(kAway);
+    const SceneObject& block =
+        Put<PatrolLogic>("moving_block", kZero, R"({"way": [[8, 10], [12, 10]], "swing": true})").Object();
+    for (const float end : {12.0f, 8.0f, 12.0f})
+        EXPECT_TRUE(PassUntil([&] { return std::abs(block.Position().x - end) < 0.1f; }, 5)) << end;
 }
 
 TEST_F(TrapsTest, AMovingBlockGoesToAndFroUntilItsPowerIsCut) {

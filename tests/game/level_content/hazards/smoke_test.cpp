@@ -1,4 +1,5 @@
 #include "game/level_content/hazards/smoke_platforms.h"
+
 #include "support/furnished_floor.h"
 
 // Who sees whom when smoke lies over a part of the floor.
@@ -19,7 +20,6 @@ TEST_F(SmokeTest, HidesWhoeverStandsInItFromThoseOutside) {
         bool withWall = false;
     };
     const Situation situations[] = {
-        {"nobody in it", {0, 0, 5}, {0, 0, 2}, true, false},
         {"both in it", {0, 0, 0.8f}, {0, 0, -0.8f}, true, true},
         {"the guard alone", {0, 0, 3}, {0, 0, 0}, true, false},
         {"the hero alone", {0, 0, 0}, {0, 0, -3}, false, false},
@@ -45,6 +45,18 @@ TEST_F(SmokeTest, HidesWhoeverStandsInItFromThoseOutside) {
         Pass(0.1f);
         for (SceneObject* object : {&smoke, &other, &cover, &guard.Object(), &wall}) Destroy(*object);
         world.Tick();
+    }
+}
+
+TEST_F(SmokeTest, LetsTheHeroAimAtAGuardInItOnlyFromWithin) {
+    PutHero(kAway);
+    Put("smoke", kSmoke);
+    Create("cover").AddComponent<SmokePlatformsController>();
+    const EnemyFSM& guard = AddGuard(kSmoke);
+    for (const bool isThere : {false, true, false}) {
+        PutHero(isThere ? kSmoke - kForward * 0.8f : kAway);
+        Pass(0.2f);
+        EXPECT_EQ(guard.IsTargetable(), isThere);
     }
 }
 

@@ -1,7 +1,7 @@
 #include "engine/animation/animator.h"
-#include "engine/navigation/navigation_agent.h"
+#include "engine/render/body_renderer.h"
+#include "game/base/math_ext.h"
 #include "game/level_content/hostages/hostage.h"
-#include "game/level_content/hostages/hostage_queue.h"
 #include "support/furnished_floor.h"
 
 // What becomes of one hostage.
@@ -83,6 +83,35 @@ TEST_F(HostageDayTest, HeRunsAfterTheHeroAndStandsWhenTheHeroStands) {
     Pass(1);
     EXPECT_FALSE(runs());
     EXPECT_GT(glm::distance(hostage.Position(), hero.Position()), 0.5f);
+    PutHero(hostage.Position() + kForward * 1.5f);
+    Pass(0.5f);
+    EXPECT_LT(Angle(hostage.Object().Forward(), SetY(hero.Position() - hostage.Position(), 0)), 10);
+}
+
+TEST_F(HostageDayTest, InPanicHeRunsAboutUntilTheHeroComes) {
+    PutHero(kAway);
+    const HostageAI& hostage = PutHostage(R"({"way": [[10, 10], [16, 10]]})");
+    EXPECT_TRUE(PassUntil([&] { return hostage.Position().x > 15.5f; }, 5));
+    EXPECT_TRUE(PassUntil([&] { return hostage.Position().x < 10.5f; }, 5));
+    EXPECT_EQ(hostage.State(), State::Panic);
+    PutHero(hostage.Position() + kForward);
+    EXPECT_TRUE(PassUntil([&] { return hostage.State() == State::Free; }, 1));
+}
+
+TEST_F(HostageDayTest, MenAndWomenLookDifferent) {
+    HostageAI& hostage = PutHostage();
+    const auto look = [&] {
+        std::vector<std::shared_ptr<Mesh>> meshes;
+        for (const auto& part : hostage.GetComponent<CharacterSkinHost>()->BodyRenderer().Parts())
+            meshes.push_back(part.mesh);
+        return meshes;
+    };
+    hostage.SetSex(HostageAI::Sex::Male);
+    const auto man = look();
+    hostage.SetSex(HostageAI::Sex::Female);
+    EXPECT_NE(look(), man);
+    hostage.SetSex(HostageAI::Sex::Male);
+    EXPECT_EQ(look(), man);
 }
 
 TEST_F(HostageDayTest, WhoIsToRunToTheStartIsGoneSoonAfterHeGotThere) {

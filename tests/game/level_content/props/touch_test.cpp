@@ -3,17 +3,29 @@
 #include "engine/physics/rigidbody.h"
 #include "game/core/play/noise_silencer.h"
 #include "game/enemies/brain/noise_transmitter.h"
+#include "game/level/layout/glass_panes.h"
+#include "game/level_content/props/glass.h"
 #include "support/furnished_floor.h"
 
 // What breaks when somebody runs or falls against it, and whether that is heard.
 namespace game {
 namespace {
 
-using TouchTest = FurnishedFloor;
+class TouchTest : public FurnishedFloor {
+protected:
+    static constexpr Vec3 kThing{10, 0, 10};
+
+    Breakable& PutThing(const std::string& name) {
+        if (name != "window") return Put<Breakable>(name, kThing);
+        SceneObject& level = Create("level");
+        AddGlassPanes(level, LevelLayout::Parse(R"({"plan": ["%"]})", "window"));
+        level.SetPosition(kThing - Vec3{0.5f, 0, 0.5f});
+        return *level.GetComponentInChildren<GlassScript>();
+    }
+};
 
 TEST_F(TouchTest, ThingsBreakByWhoeverRunsOrFallsAgainstThem) {
     enum class Who { Hero, Guard, Corpse };
-    constexpr Vec3 kThing{10, 0, 10};
     struct Situation {
         const char* thing;
         Who who;
@@ -26,7 +38,8 @@ TEST_F(TouchTest, ThingsBreakByWhoeverRunsOrFallsAgainstThem) {
         {"desk", Who::Hero, false, false},       {"desk", Who::Corpse, true, true},
         {"shelf", Who::Corpse, false, false},    {"balloon", Who::Hero, true, true},
         {"balloon", Who::Guard, true, false},    {"explosive", Who::Hero, false, false},
-        {"explosive", Who::Corpse, true, false},
+        {"explosive", Who::Corpse, true, false}, {"window", Who::Hero, false, false},
+        {"window", Who::Corpse, true, false},
     };
     int noises = 0;
     NoiseTransmitter::instance->eventNoise.Add(&hero, [&](Vec3, IHittable*) { ++noises; });
@@ -36,7 +49,7 @@ TEST_F(TouchTest, ThingsBreakByWhoeverRunsOrFallsAgainstThem) {
                       : situation.who == Who::Guard ? "a guard"
                                                     : "a corpse"));
         PutHero(kAway);
-        Breakable& thing = Put<Breakable>(situation.thing, kThing);
+        Breakable& thing = PutThing(situation.thing);
         const Vec3 start = kThing - kForward * 1.5f;
         EnemyFSM* guard = situation.who == Who::Hero ? nullptr : &AddGuard(start);
         Pass(0.2f);

@@ -1,0 +1,50 @@
+#include "game/level_content/props/doors.h"
+
+#include "engine/physics/rigidbody.h"
+#include "support/furnished_floor.h"
+
+// Which doors let the hero through.
+namespace game {
+namespace {
+
+class DoorsTest : public FurnishedFloor {
+protected:
+    static constexpr Vec3 kDoor{10, 0, 10};
+
+    bool LetsHimThrough() {
+        PutHero(kDoor - kForward * 1.5f);
+        Steer({0, 0.2f}, 1);
+        LetGo();
+        return hero.Position().z > kDoor.z + 1;
+    }
+};
+
+TEST_F(DoorsTest, AnElectricDoorIsOpenAsLongAsItHasNoPower) {
+    auto& door = Put<ElectricDoor>("door", kDoor, R"({"lock": "power"})");
+    EXPECT_FALSE(LetsHimThrough());
+    for (const float pause : {1.0f, 0.2f}) {  // the second time it turns back half way
+        door.PowerOff();
+        Pass(1);
+        EXPECT_TRUE(LetsHimThrough());
+        door.PowerOn();
+        Pass(pause);
+        door.PowerOff();
+        Pass(0.1f);
+        door.PowerOn();
+        Pass(1);
+        EXPECT_FALSE(LetsHimThrough());
+    }
+}
+
+TEST_F(DoorsTest, TheLockOfAnOpenedDoorLiesOnTheFloor) {
+    auto& door = Put<DoorScript>("door", kDoor);
+    EXPECT_FALSE(LetsHimThrough());
+    PutHero(kAway);
+    door.Open();
+    Pass(2);
+    for (const Ref<Rigidbody>& part : door.lockParts) EXPECT_LT(part->Object().Position().y, 0.5f);
+    EXPECT_TRUE(LetsHimThrough());
+}
+
+}  // namespace
+}  // namespace game
