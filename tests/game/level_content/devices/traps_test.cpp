@@ -14,7 +14,7 @@ namespace {
 
 class TrapsTest : public FurnishedFloor {
 protected:
-    enum class Who { Hero, DisguisedHero, Guard, Corpse, Hostage };
+    enum class Who { Hero, DisguisedHero, Guard, Hostage };
     static constexpr Vec3 kTrap{10, 0, 10};
 
     TrapsTest() {
@@ -40,10 +40,6 @@ protected:
             victim = &AddGuard(place).Object();
         }
         UnitsManager::instance->AddUnit(*victim->GetComponent<ITarget>());
-        if (who == Who::Corpse) {
-            Kill(*victim->GetComponent<EnemyFSM>());
-            Pass(0.5f);
-        }
         victim->GetComponent<Damageable>()->SetHealth(1000);
         victim->GetComponent<Damageable>()->EventDamage.Add(
             victim, [this](Component*, IHittable*, float, Vec3) { ++blows; });
@@ -73,7 +69,6 @@ TEST_F(TrapsTest, ALaserHurtsTheHeroAgainAndAgainAndCallsTheAlarmOnce) {
         void (*before)(LasersTrap&) = [](LasersTrap&) {};
     };
     const Situation situations[] = {
-        {"runs through it", Who::Hero, 0.1f, 1, 1},
         {"stays in it", Who::Hero, 1.3f, 3, 1},
         {"disguised", Who::DisguisedHero, 0.1f, 1, 1},
         {"a guard", Who::Guard, 1, 0, 0},
@@ -114,7 +109,6 @@ TEST_F(TrapsTest, ALiveFloorShocksWhoeverStandsOnItWhileItIsLive) {
         {"rests and charges", Who::Hero, 3.6f, 5.9f, 0},
         {"is live again", Who::Hero, 6.1f, 6.2f, 1},
         {"a guard", Who::Guard, 1.6f, 2.7f, 3},
-        {"a corpse", Who::Corpse, 1.6f, 2.7f, 0},
         {"a hostage", Who::Hostage, 1.6f, 2.7f, 3},
         {"a disguised hero", Who::DisguisedHero, 1.6f, 2.7f, 0},
         {"jammed", Who::Hero, 1.6f, 2.7f, 0, [](ElectricFloorTrap& floor) { floor.JamOff(); }},

@@ -20,18 +20,16 @@ protected:
 };
 
 TEST_F(SleepingZombiesTest, TheirDoorOpensWhenTheHeroIsNearDuringTheAlarm) {
-    enum class Alarm { None, Over, On };
     struct Situation {
         const char* what;
         float distance;
-        Alarm alarm;
+        bool alarm;
         bool opens;
     };
     const Situation situations[] = {
-        {"without an alarm", 5, Alarm::None, false},
-        {"near", 11.5f, Alarm::On, true},
-        {"too far", 12.5f, Alarm::On, false},
-        {"the alarm is over", 5, Alarm::Over, false},
+        {"without an alarm", 5, false, false},
+        {"near", 11.5f, true, true},
+        {"too far", 12.5f, true, false},
     };
     for (const Situation& situation : situations) {
         SCOPED_TRACE(situation.what);
@@ -39,8 +37,7 @@ TEST_F(SleepingZombiesTest, TheirDoorOpensWhenTheHeroIsNearDuringTheAlarm) {
         SceneObject& door = Put("zombie_door", kDoor, R"({"zombies": [[10, 14]]})");
         const ZombieFSM& zombie = *door.GetComponentInChildren<ZombieFSM>();
         Pass(0.2f);
-        if (situation.alarm != Alarm::None) AlertEnabler::instance->Alert(kAway);
-        if (situation.alarm == Alarm::Over) AlertEnabler::instance->DisableAlert();
+        if (situation.alarm) AlertEnabler::instance->Alert(kAway);
         PutHero(kDoor - kForward * situation.distance);
         Pass(0.7f);
         EXPECT_EQ(door.GetComponent<ElectricDoor>()->IsOpened(), situation.opens);

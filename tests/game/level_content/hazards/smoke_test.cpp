@@ -33,10 +33,11 @@ TEST_F(SmokeTest, HidesWhoeverStandsInItFromThoseOutside) {
         SceneObject& other = Put("smoke", kSmoke + situation.otherSmoke);
         SceneObject& cover = Create("cover");
         cover.AddComponent<SmokePlatformsController>();
-        EnemyFSM& guard = AddGuard(kSmoke + situation.guard);
+        PutHero(kSmoke + situation.hero);
+        Pass(0.1f);
         SceneObject& wall =
             AddBox(kSmoke + (situation.withWall ? situation.guard / 2.0f : kAway), {3, 3, 0.1f});
-        PutHero(kSmoke + situation.hero);
+        EnemyFSM& guard = AddGuard(kSmoke + situation.guard);
         Pass(0.3f);
         EXPECT_EQ(Sees(guard), situation.heroIsSeen);
         EXPECT_EQ(SmokeCover::IsVisibleInSmoke(guard), situation.guardIsShown);

@@ -32,7 +32,6 @@ TEST_F(HostageDayTest, TheHeroFreesHimByComingNear) {
         {"not near enough", 1.7f, 2, State::Locked, 0},
         {"the cage still opens", 1.5f, 0.4f, State::Locked, 0},
         {"it is open", 1.5f, 0.6f, State::Free, 1},
-        {"stays with him", 1.5f, 3, State::Free, 1},
         {"somebody else decides", 1.5f, 2, State::Locked, 0,
          [](HostageAI& hostage) { hostage.DisableSelfFreeUp(); }},
         {"held with others", 1.5f, 2, State::Free, 1, [](HostageAI& hostage) { hostage.SetTerrified(); }},

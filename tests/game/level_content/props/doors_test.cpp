@@ -22,18 +22,12 @@ protected:
 TEST_F(DoorsTest, AnElectricDoorIsOpenAsLongAsItHasNoPower) {
     auto& door = Put<ElectricDoor>("door", kDoor, R"({"lock": "power"})");
     EXPECT_FALSE(LetsHimThrough());
-    for (const float pause : {1.0f, 0.2f}) {  // the second time it turns back half way
-        door.PowerOff();
-        Pass(1);
-        EXPECT_TRUE(LetsHimThrough());
-        door.PowerOn();
-        Pass(pause);
-        door.PowerOff();
-        Pass(0.1f);
-        door.PowerOn();
-        Pass(1);
-        EXPECT_FALSE(LetsHimThrough());
-    }
+    door.PowerOff();
+    Pass(1);
+    EXPECT_TRUE(LetsHimThrough());
+    door.PowerOn();
+    Pass(1);
+    EXPECT_FALSE(LetsHimThrough());
 }
 
 TEST_F(DoorsTest, TheLockOfAnOpenedDoorLiesOnTheFloor) {

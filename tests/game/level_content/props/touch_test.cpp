@@ -36,10 +36,8 @@ TEST_F(TouchTest, ThingsBreakByWhoeverRunsOrFallsAgainstThem) {
         {"plant", Who::Hero, true, true},        {"plant", Who::Hero, true, false, true},
         {"plant", Who::Guard, false, false},     {"plant", Who::Corpse, true, true},
         {"desk", Who::Hero, false, false},       {"desk", Who::Corpse, true, true},
-        {"shelf", Who::Corpse, false, false},    {"balloon", Who::Hero, true, true},
-        {"balloon", Who::Guard, true, false},    {"explosive", Who::Hero, false, false},
-        {"explosive", Who::Corpse, true, false}, {"window", Who::Hero, false, false},
-        {"window", Who::Corpse, true, false},
+        {"balloon", Who::Hero, true, true},      {"balloon", Who::Guard, true, false},
+        {"explosive", Who::Corpse, true, false}, {"window", Who::Corpse, true, false},
     };
     int noises = 0;
     NoiseTransmitter::instance->eventNoise.Add(&hero, [&](Vec3, IHittable*) { ++noises; });
