@@ -21,6 +21,7 @@
 //                 HeroTest    a hero on a floor, who can be steered
 //                     GuardedFloor                and enemies
 //                         FightTest               who can't hurt him
+//                         FurnishedFloor          and whatever a level file can place
 //                     ArmedHeroTest, ThrowerTest  and weapons, or projectiles alone
 //                     ShopFloor                   and a shop
 //         PlayedGame          the whole game, steered by touches

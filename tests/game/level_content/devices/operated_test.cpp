@@ -1,7 +1,6 @@
 #include "engine/canvas/image.h"
 #include "engine/render/effects/world_text.h"
 #include "engine/render/mesh_renderer.h"
-#include "game/level_content/devices/device_disabler.h"
 #include "game/level_content/devices/lasers_trap.h"
 #include "game/level_content/devices/mini_game_terminal.h"
 #include "game/level_content/minigames/code_mini_game.h"

@@ -8,7 +8,7 @@
 #include "support/furnished_floor.h"
 #include "templates/level_content/hostages/hostages.h"
 
-// What lasers, live floors and fans do to whom.
+// Whom lasers, live floors and fans hurt or push, and when; and when blocks move.
 namespace game {
 namespace {
 
@@ -26,12 +26,9 @@ protected:
     }
 
     // Lives through everything.
-    ITarget& PutVictim(Who who, Vec3 place) {
+    void PutVictim(Who who, Vec3 place) {
         PlayerTargetUnit::instance->Disguised = who == Who::DisguisedHero;
-        if (who == Who::Hero || who == Who::DisguisedHero) {
-            PutHero(place);
-            return *PlayerTargetUnit::instance;
-        }
+        if (who == Who::Hero || who == Who::DisguisedHero) return PutHero(place);
         SceneObject* victim;
         if (who == Who::Hostage) {
             victim = &Instantiate(kHeldHostage, nullptr, {place});
@@ -44,7 +41,6 @@ protected:
         victim->GetComponent<Damageable>()->EventDamage.Add(
             victim, [this](Component*, IHittable*, float, Vec3) { ++blows; });
         victims_.push_back(victim);
-        return *victim->GetComponent<ITarget>();
     }
     void Begin() {
         PutHero(kAway);
