@@ -2,12 +2,12 @@
 #include "game/core/config/remote_config.h"
 #include "game/core/config/shop_settings.h"
 #include "game/economy/rewards/currency_manager.h"
-#include "game/economy/rewards/level_progress.h"
 #include "game/level_shop/proposal_controller.h"
 #include "game/level_shop/proposal_manager.h"
 #include "game/level_shop/proposal_screen.h"
 #include "game/player/inventory/items_collection.h"
 #include "support/hero_test.h"
+#include "support/road_place.h"
 #include "templates/level_shop/level_shop.h"
 #include "templates/ui/icons/game_icons.h"
 
@@ -16,19 +16,6 @@ namespace game {
 // A hero at the beginning of a contract, and the shop that opens there.
 class ShopFloor : public HeroTest {
 protected:
-    struct Road final : LevelProgress {
-        int pack = 0, level = 0;
-        GameModeType mode = GameModeType::Default;
-
-        int CurrentPackIndex() const override { return pack; }
-        int CurrentLevelIndex() const override { return level; }
-        int GetLevelsCount() const override { return 4; }
-        GameModeType GetLevelGameMode(int) const override { return mode; }
-        GameModeType GetActiveModeType() const override { return mode; }
-        int GetCollected(RewardType) const override { return 0; }
-        int GetContractReward(int) const override { return 0; }
-    };
-
     ShopFloor() {
         LevelProgress::current = &road;
         RegisterGameIcons();
@@ -65,7 +52,7 @@ protected:
         return card ? card->Item() : nullptr;
     }
 
-    Road road;
+    RoadPlace road;
     int closed = 0;
 };
 

@@ -6,6 +6,7 @@
 
 #include "engine/canvas/canvas_group.h"
 #include "engine/canvas/image.h"
+#include "engine/canvas/text.h"
 #include "engine/physics/rigidbody.h"
 #include "engine/render/body_renderer.h"
 #include "game/base/math_ext.h"
@@ -139,6 +140,8 @@ TEST_F(SurvivalLevel, WavesComeOneAfterTheOtherAndNeverMoreThanTwentyAtOnce) {
     const int waves = static_cast<int>(SurvivalConfigsCollection::GetCurrentSurvivalConfig().Waves.size());
     for (int wave = 0; wave < waves; ++wave) {
         EXPECT_FALSE(LevelEndNode::instance->IsOpen());
+        EXPECT_EQ(Find<UIWaveWidget>().front()->text->text,
+                  std::to_string(wave + 1) + "/" + std::to_string(waves));
         // All that come, until no more do.
         for (int still = 0, alive = 0; still < 90 * 12; ++still) {
             Game().Tick();
@@ -342,6 +345,29 @@ TEST_F(SurvivalLevel, NobodyIsKeptInTheShopForAnAdvert) {
     }
 }
 
+TEST_F(SurvivalLevel, TheLastStepOfAPerkIsHisOnceTheAdvertIsOver) {
+    ASSERT_TRUE(Begin("car_park"));
+    LetGo();
+    const auto& perks = ItemsCatalogue().survivalPerks;
+    for (const auto& [perk, weight] : perks)
+        for (int level = 0; level < 2; ++level) SurvivalPerkLevels::current->UpgradePerk(perk->id, "Free");
+    const auto finished = [&] {
+        int count = 0;
+        for (const auto& [perk, weight] : perks)
+            count += SurvivalPerkLevels::current->GetPerkLevel(perk->id) == SurvivalPerkLevels::kHighest;
+        return count;
+    };
+    Pass(9);
+    Gather(4);
+    ASSERT_TRUE(PassUntil([] { return CardsCanBeTaken(); }, 90 * 12));
+    TakeCard(Cards().size() - 1);
+    Pass(1);
+    EXPECT_EQ(finished(), 0);
+    ASSERT_TRUE(WatchAdvert());
+    EXPECT_TRUE(PassUntil([] { return !ShopIsOpen(); }, 90 * 5));
+    EXPECT_EQ(finished(), 1);
+}
+
 TEST_F(SurvivalLevel, HisPerksFallWithHimAndComeBackWithHim) {
     ASSERT_TRUE(Begin("car_park"));
     LetGo();
@@ -359,6 +385,9 @@ TEST_F(SurvivalLevel, HisPerksFallWithHimAndComeBackWithHim) {
     Pass(0.5f);
     EXPECT_EQ(saws(), 2u);
     EXPECT_TRUE(Playing());
+    Spawner().WavesEnded();
+    Pass(0.1f);
+    EXPECT_EQ(saws(), 0u) << "there is nobody left for them";
 }
 
 // --- cures
@@ -409,7 +438,21 @@ TEST_F(InfectionLevel, WhoIsCuredInTimeIsFreeAndTheOthersComeForTheHero) {
     turned.KillAll();
     Pass(1);
     EXPECT_TRUE(LevelEndNode::instance->IsOpen());
+    EXPECT_TRUE(Find<CurePickup>().empty()) << "nobody needs a cure any more";
     EXPECT_TRUE(WalkToTheExit());
+}
+
+TEST_F(InfectionLevel, WhoStandsByThemWithoutACureSeesThemTurn) {
+    BeginInPeace("clinic_ward");
+    ProtectHero();
+    const HostageGroup& group = *Find<HostageGroup>().front();
+    const HostageAI& hostage = *group.Hostages().front();
+    for (int tick = 0; tick < 90 * 30 && group.Enabled(); ++tick) {
+        PutHero(group.Position() + kRight * 1.2f);
+        Game().Tick();
+        ASSERT_FALSE(hostage.Freed()) << "after " << tick << " ticks";
+    }
+    EXPECT_FALSE(group.Enabled());
 }
 
 TEST_F(InfectionLevel, TheInfectedGoForTheIllUntilTheyHaveTurned) {

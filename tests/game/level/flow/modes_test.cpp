@@ -58,6 +58,9 @@ TEST_F(ModesTest, TheExitWaitsForTheMiniBossAndPlayForWhatHeDrops) {
     UISystem::Hide<UIMiniBossRewardScreen>();
     ASSERT_TRUE(PassUntil([] { return Gameplay::going; }, 90 * 5));
     EXPECT_TRUE(LevelEndNode::instance->IsOpen());
+    const float healthy = PlayerStatsHandler::instance->Health();
+    PlayerStatsHandler::instance->GetHit(HitType::Indirect, nullptr, 1, kZero);
+    EXPECT_LT(PlayerStatsHandler::instance->Health(), healthy) << "he was safe only while he read";
 }
 
 // Zombies who still sleep behind the doors don't count yet.

@@ -1,6 +1,8 @@
 #include "game/modes/frozen/frozen_mode.h"
 
 #include "engine/physics/rigidbody.h"
+#include "engine/render/effects/particle_system.h"
+#include "game/base/math_ext.h"
 #include "game/character/player_stats_handler.h"
 #include "game/core/play/gameplay.h"
 #include "game/enemies/body/damageable.h"
@@ -11,8 +13,11 @@
 #include "game/modes/frozen/box_frozen.h"
 #include "game/modes/frozen/coffee.h"
 #include "game/modes/frozen/frozen_door_controller.h"
+#include "game/modes/frozen/snow_storm.h"
 #include "game/player/inventory/items_collection.h"
 #include "game/player/inventory/player_inventory.h"
+#include "game/ui/hud/game_menu.h"
+#include "game/ui/hud/ui_connector.h"
 #include "support/fair_player.h"
 #include "support/frozen_goal.h"
 #include "support/played_game.h"
@@ -175,6 +180,65 @@ TEST_F(FrozenLevel, TheColdKillsWhoStandsStillAndARevivedHeroIsWarmAgain) {
     EXPECT_TRUE(Character::instance->Enabled());
     Pass(10);
     EXPECT_NEAR(Mode().Temperature(), 0.39f, 0.02f) << "the cold goes on, and no faster than before";
+}
+
+TEST_F(FrozenLevel, CoffeeWarmsAndHealsHimAndABeatenRobotOnlyWarmsHim) {
+    ASSERT_TRUE(EnterAndPlay());
+    LetGo();
+    Pass(45);
+    const BoxFrozen& box = *Find<BoxFrozen>().front();
+    const struct {
+        const char* what;
+        const Event<>& event;
+        float warmer, healthier;
+    } cases[] = {{"a robot", box.RobotDied, 0.2f, 0}, {"a coffee", box.CoffeePicked, 0.2f, 0.2f}};
+    for (const auto& happened : cases) {
+        SCOPED_TRACE(happened.what);
+        Hero().AddHealthArmor(-1, 0);
+        const float temperature = Mode().Temperature(), health = Hero().Health();
+        happened.event();
+        EXPECT_NEAR(Mode().Temperature() - temperature, happened.warmer, 0.001f);
+        EXPECT_NEAR(Hero().Health() - health, happened.healthier, 0.001f);
+    }
+    Hero().Death(kUp, true);
+    Pass(0.2f);
+    Hero().Revive();
+    EXPECT_GT(Mode().Temperature(), 0.9f) << "he was warm, and comes back warmer than who froze to death";
+}
+
+TEST_F(FrozenLevel, WhoIsUsedToTheColdFreezesMoreSlowly) {
+    KeyValueStore::Shared().Set("G_SelectedOutfit", std::string("outfit_snowy"));
+    KeyValueStore::Shared().Set("G_Outfit_outfit_snowy", 1);
+    ASSERT_TRUE(EnterAndPlay());
+    LetGo();
+    Pass(50);
+    EXPECT_NEAR(Mode().Temperature(), 0.58f, 0.04f);
+}
+
+TEST_F(FrozenLevel, WhoStandsBeforeTheLockedDoorIsToldWhatOpensIt) {
+    ASSERT_TRUE(EnterAndPlay());
+    ProtectHero();
+    LetGo();
+    const SceneObject& words = UIConnector::GetGameMenu()->flyingParent->Object();
+    Pass(6);
+    EXPECT_TRUE(words.Children().empty());
+    Character::instance->Body().Teleport(SetY(Door().Object().Position() - kForward * 2.0f, HeroPlace().y));
+    Pass(0.5f);
+    EXPECT_FALSE(words.Children().empty());
+}
+
+TEST_F(FrozenLevel, TheStormBlowsWhereThereIsNoRoof) {
+    ASSERT_TRUE(EnterAndPlay());
+    ProtectHero();
+    LetGo();
+    const ParticleSystem& snow = *Game().FindFirst<IceBaseSnowStorm>()->ps;
+    const Vec3 inside = HeroPlace();
+    for (const bool open : {true, false, true}) {
+        Character::instance->Body().Teleport(
+            open ? SetY(Find<BoxArea>().front()->Object().Position(), inside.y) : inside);
+        Pass(10);  // until the last flake has gone
+        EXPECT_EQ(snow.IsPlaying(), open);
+    }
 }
 
 TEST_F(FrozenLevel, NoShotHurtsHimWhileTheCameraIsAwayAndWhoDiesGetsNoControlsBack) {

@@ -1,6 +1,7 @@
 #include "game/core/types/hero_type.h"
 #include "game/modes/heaps/reward_heap_controller.h"
 
+#include "engine/canvas/canvas_group.h"
 #include "engine/canvas/image.h"
 #include "engine/scene/scene.h"
 #include "game/base/shared_values.h"
@@ -95,6 +96,29 @@ TEST_F(RewardHeapsTest, AHeapIsTakenOnce) {
     EXPECT_EQ(Gems() - before, RemoteConfigInitter::PurchasesSettings->EventHeapGems);
     Pass(1);
     EXPECT_TRUE(Heaps().empty() || !Heaps().front()->Object().ActiveSelf());
+}
+
+TEST_F(RewardHeapsTest, ABubbleTellsFromAfarWhatLiesThereAndFromNearWhatItCosts) {
+    LayHeaps({{0, 0, 3}});
+    ASSERT_TRUE(SteerIntoPlay());
+    LetGo();
+    RewardHeap& heap = *Heaps().front();
+    const UIBubble& bubble = *Find<UIBubble>().front();
+    const struct {
+        const char* what;
+        float distance;
+        bool seen, offered;
+    } places[] = {{"beside it", 5.5f, true, true},
+                  {"near", 6.5f, true, false},
+                  {"far away", 20.5f, false, false},
+                  {"as far as he sees", 19.5f, true, false}};
+    for (const auto& place : places) {
+        SCOPED_TRACE(place.what);
+        heap.Object().SetPosition(HeroPlace() + kForward * place.distance);
+        Pass(1);
+        EXPECT_EQ(bubble.Object().ActiveInHierarchy(), place.seen);
+        EXPECT_EQ(bubble.buttonsGroup->alpha > 0.9f, place.offered);
+    }
 }
 
 TEST_F(RewardHeapsTest, ShardsArePaidForWithGems) {

@@ -1,3 +1,4 @@
+#include "engine/animation/animator.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/physics.h"
 #include "engine/render/camera.h"
@@ -183,11 +184,14 @@ TEST_F(MechLevel, ADestroyedMechIsRevivedWithHalfItsHealthOrTheLevelIsLost) {
     const float halted = HeroPlace().z;
     Pass(2);
     EXPECT_FLOAT_EQ(HeroPlace().z, halted) << "it stands while the player thinks";
+    const auto walks = [] { return TheMech().animator->GetBool("IsWalking"); };
+    EXPECT_FALSE(walks());
     UIRevivePopup::GemButtonClicked();
     ASSERT_TRUE(PassUntil([] { return !Target()->IsDead; }));
     EXPECT_EQ(Time::Scale(), GameSpeed::kPlay);
     Pass(2);
     EXPECT_GT(HeroPlace().z, halted + 3);
+    EXPECT_TRUE(walks());
     Target()->GetHit(HitType::Instant, Target(), 16, kZero);
     EXPECT_TRUE(Target()->IsDead);
 

@@ -2,9 +2,11 @@
 
 #include "engine/animation/skeleton.h"
 #include "engine/canvas/text.h"
+#include "engine/physics/collider.h"
 #include "engine/render/body_renderer.h"
 #include "engine/render/camera.h"
 #include "game/base/game_speed.h"
+#include "game/base/math_ext.h"
 #include "game/base/shared_values.h"
 #include "game/character/camera_controller.h"
 #include "game/character/player_stats_handler.h"
@@ -28,6 +30,19 @@
 using namespace game;
 
 namespace {
+
+// Something that a bullet may meet.
+class Obstacle final : public Component, public IHittable {
+public:
+    int hits = 0;
+
+    DamageFunc& EventDeath() override { return eventDeath_; }
+    SceneObject& HitBone() const override { return Object(); }
+    void TakeHit(const Hit&) override { ++hits; }
+
+private:
+    DamageFunc eventDeath_;
+};
 
 class SniperTest : public PlayedGame {
 protected:
@@ -139,6 +154,17 @@ TEST_F(SniperTest, TheLidOfTheRifleCaseOpensUpwards) {
     EXPECT_GT(hinge.GetComponentInChildren<Renderer>()->WorldBounds().min.y, 0);
 }
 
+TEST_F(SniperTest, TheRifleLiesInItsCaseOrInHisHands) {
+    Begin();
+    const SceneObject& lying = *SniperGameplay::instance->animationData.SniperRifle;
+    EXPECT_TRUE(lying.ActiveInHierarchy());
+    ASSERT_TRUE(WalkToTheNest());
+    EXPECT_FALSE(lying.ActiveInHierarchy());
+    KillTargets();
+    Pass(3);
+    EXPECT_TRUE(lying.ActiveInHierarchy());
+}
+
 TEST_F(SniperTest, WhoLooksOverAWallIsHitAboveItAlone) {
     Begin("sniper/board_meeting");
     ASSERT_TRUE(WalkToTheNest());
@@ -148,6 +174,44 @@ TEST_F(SniperTest, WhoLooksOverAWallIsHitAboveItAlone) {
     EXPECT_EQ(DamageOfAShot(target, kBehindPillar, kUp), 0) << "the wall covers his chest";
     EXPECT_EQ(DamageOfAShot(target, kBehindPillar, kUp * head), SniperBalance::HeadshotDamage);
     EXPECT_TRUE(std::ranges::none_of(Find<GlassScript>(), &GlassScript::Broken)) << "he shot over the panes";
+}
+
+TEST_F(SniperTest, ABulletStopsAtWallsAndGoesThroughGlass) {
+    constexpr Vec3 kBeforeTheOthers{12, 0, 20.2f};
+    Begin("sniper/rooftop");
+    ASSERT_TRUE(WalkToTheNest());
+    SniperModeEnemyFSM& target = *Find<SniperModeEnemyFSM>().front();
+    const struct {
+        const char* what;
+        int layer;
+        float damage;
+    } obstacles[] = {{"glass", layers::kGlass, SniperBalance::Damage}, {"a wall", layers::kWalls[0], 0}};
+    for (const auto& [what, layer, damage] : obstacles) {
+        SCOPED_TRACE(what);
+        SceneObject& object = Game().ActiveScene().Create(what);
+        object.SetLayer(layer);
+        object.SetPosition(kBeforeTheOthers + Vec3(0, 1.25f, -1));
+        object.AddComponent<BoxCollider>([](BoxCollider& box) { box.SetSize({3, 2.5f, 0.1f}); });
+        const Obstacle& obstacle = object.AddComponent<Obstacle>();
+        EXPECT_EQ(DamageOfAShot(target, kBeforeTheOthers, kUp * 0.8f), damage);
+        EXPECT_EQ(obstacle.hits, 1);
+        Destroy(object);
+    }
+}
+
+TEST_F(SniperTest, HeLooksRoundThroughTheScopeAloneAndNotBehindHim) {
+    Begin();
+    ASSERT_TRUE(WalkToTheNest());
+    Pass(1);
+    const Vec3 ahead = SniperCamera::GetDirection();
+    SniperControls::EventDragged({0, 10});
+    EXPECT_LT(Angle(SniperCamera::GetDirection(), ahead), 0.1f);
+    SniperControls::EventSnipingButtonPressed();
+    for (const float side : {-1.0f, 1.0f}) {
+        for (int drag = 0; drag < 20; ++drag) SniperControls::EventDragged({0, side * 10});
+        EXPECT_NEAR(Angle(SetY(SniperCamera::GetDirection(), 0), SetY(ahead, 0)),
+                    SniperGameplay::instance->maxVerticalAngleSpan / 2, 1);
+    }
 }
 
 TEST_F(SniperTest, AHeadIsHitUpToTheTopOfHairOrHatAndNotBesideIt) {

@@ -107,6 +107,7 @@ TEST_F(TeslaTest, EachShieldStandsUntilItsGeneratorFalls) {
     EXPECT_TRUE(dome.ActiveInHierarchy()) << "it shrinks first";
     Pass(0.5f);
     EXPECT_FALSE(dome.ActiveInHierarchy());
+    EXPECT_FALSE(generators[0]->collider->Enabled()) << "he runs over what is left of it";
     HitBoss(0.5f);
     EXPECT_EQ(TeslaController::ActiveGenerator(), generators[1]) << "the second one waited for the next blow";
 }
@@ -206,6 +207,19 @@ TEST_F(TeslaTest, ATowerStrikesOnceInEachAttackWhomItReachesAndSees) {
         Pass(round * 2);
         EXPECT_EQ(hits, expected) << place.x << " " << place.z;
     }
+}
+
+TEST_F(TeslaTest, ATowerShowsHowLongTheHeroMayStay) {
+    BeginToPlay();
+    Destroy(Boss()->Object());
+    const TeslaTower& tower = *Find<TeslaTower>().front();
+    ASSERT_TRUE(PassUntil([&] { return tower.Charge() < 0.1f; }));
+    Character::instance->Body().Teleport(tower.Object().Position() + kRight * 2.0f);
+    const float healthy = PlayerStatsHandler::instance->Health();
+    const auto isHurt = [&] { return PlayerStatsHandler::instance->Health() < healthy; };
+    ASSERT_TRUE(PassUntil([&] { return tower.Charge() > 0.95f || isHurt(); }, 90 * 4));
+    EXPECT_FALSE(isHurt());
+    EXPECT_TRUE(PassUntil(isHurt, 30));
 }
 
 TEST_F(TeslaTest, TheRulesOfItsLevelsHold) {

@@ -1,0 +1,86 @@
+#include "engine/render/body_renderer.h"
+#include "game/base/math_ext.h"
+#include "game/character/skin_host.h"
+#include "game/modes/infection/cure_on_character.h"
+#include "game/modes/infection/cure_pickup.h"
+#include "game/modes/infection/hostage_group.h"
+#include "support/thing_floor.h"
+#include "templates/ui/hud/hud.h"
+
+namespace game {
+namespace {
+
+class CuresTest : public ThingFloor {
+protected:
+    CuresTest() {
+        BuildHud(world.ActiveScene());
+        hero.AddComponent<CureOnCharacter>();
+    }
+    static bool LooksIll(const HostageAI& hostage) {
+        const Renderer& body = hostage.GetComponent<CharacterSkinHost>()->BodyRenderer();
+        return body.SharedMaterial()->GetColor(HostageGroup::AddColor).a > 0.02f;
+    }
+    static bool HasCure() { return CureOnCharacter::instance->HasCure(); }
+};
+
+TEST_F(CuresTest, WhoIsIllIsFreedByWhoBringsACure) {
+    constexpr Vec3 kGroup{20, 0, 0};
+    constexpr float kRadius = 2;  // metres
+    Lay("cure", {-20, 0, 0});
+    HostageGroup& group = *Lay("hostage_group", kGroup, {{"delay", 5}, {"time", 10}, {"radius", kRadius}})
+                               .GetComponent<HostageGroup>();
+    world.Tick(2);
+    Gameplay::EventStarted();
+    const HostageAI& hostage = *group.Hostages().front();
+    int freed = 0, turned = 0, met = 0;
+    HostageGroup::EventPlayerIsNear.Add(&group, [&](HostageGroup&) { ++met; });
+    group.freeUpEvent.Add(&group, [&] { ++freed; });
+    HostageGroup::EventTimesUp.Add(&group, [&](const std::vector<Vec3>&, const auto&) { ++turned; });
+
+    const struct {
+        const char* what;
+        Vec3 hero;
+        float seconds;
+        bool ill, hasCure;
+        int freed, met;  // how often
+    } moments[] = {
+        {"he looks at them", kGroup - kRight * (kRadius - 0.2f), 1, false, false, 0, 1},
+        {"he takes the cure", {-20, 0, 0}, 1, false, true, 0, 1},
+        {"nobody needs it yet", kGroup - kRight * (kRadius - 0.2f), 2.5f, false, true, 0, 2},
+        {"now they do, but he stands too far away", kGroup - kRight * (kRadius + 0.2f), 2, true, true, 0, 2},
+        {"they are free", kGroup - kRight * (kRadius - 0.2f), 0.1f, true, false, 1, 3},
+        {"and nothing comes after it", kGroup, 12, true, false, 1, 3},
+    };
+    for (const auto& moment : moments) {
+        SCOPED_TRACE(moment.what);
+        PutHero(moment.hero);
+        Pass(moment.seconds);
+        EXPECT_EQ(group.IsInfected(), moment.ill);
+        EXPECT_EQ(LooksIll(hostage), moment.ill && moment.freed == 0);
+        EXPECT_EQ(HasCure(), moment.hasCure);
+        EXPECT_EQ(freed, moment.freed);
+        EXPECT_EQ(met, moment.met);
+        EXPECT_EQ(turned, 0);
+    }
+}
+
+TEST_F(CuresTest, ADroppedCureLiesBesideHimAMomentBeforeHeCanTakeIt) {
+    const CurePickup& cure = *Lay("cure", {20, 0, 0}).GetComponent<CurePickup>();
+    for (const float side : {-0.8f, 0.8f}) AddBox({20 + side, 1.25f, 0}, {0.4f, 2.5f, 9}, layers::kWalls[0]);
+    PutHero({20, 0, 0});
+    ASSERT_TRUE(PassUntil(&HasCure, 1));
+    for (int time = 0; time < 9; ++time) {
+        PutHero({20, 0, 0});
+        CureOnCharacter::instance->DropCure();
+        Pass(1.4f);
+        EXPECT_FALSE(HasCure());
+        const Vec3 way = SetY(cure.Object().Position() - hero.Position(), 0);
+        EXPECT_LT(std::abs(way.x), 0.5f) << "it lies in the wall";
+        PutHero(cure.Object().Position());
+        Pass(0.3f);
+        EXPECT_TRUE(HasCure());
+    }
+}
+
+}  // namespace
+}  // namespace game

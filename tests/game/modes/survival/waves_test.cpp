@@ -1,0 +1,242 @@
+#include "engine/canvas/text.h"
+#include "game/base/math_ext.h"
+#include "game/core/text/localized_constants.h"
+#include "game/enemies/body/loot_on_death.h"
+#include "game/modes/survival/damage_throttler.h"
+#include "game/modes/survival/experience_bar.h"
+#include "game/modes/survival/experience_controller.h"
+#include "game/modes/survival/perk_pieces.h"
+#include "game/modes/survival/perks_config.h"
+#include "game/modes/survival/perks_controller.h"
+#include "game/modes/survival/projectile_direction.h"
+#include "game/modes/survival/wave_widget.h"
+#include "game/modes/survival/zombie_spawner.h"
+#include "game/weapons/player_projectiles/player_projectile.h"
+#include "support/road_place.h"
+#include "support/thing_floor.h"
+#include "templates/modes/survival/survival.h"
+
+namespace game {
+namespace {
+using survival::PerkPauseState;
+
+class WavesTest : public ThingFloor {
+protected:
+    WavesTest() {
+        LevelProgress::current = &road_;
+        SurvivalConfigsCollection::shared = &SurvivalConfigs();
+    }
+    ~WavesTest() override {
+        SurvivalConfigsCollection::shared = nullptr;
+        LevelProgress::current = nullptr;
+    }
+
+private:
+    RoadPlace road_;
+};
+
+TEST_F(WavesTest, InACrowdHeTakesOneBlowASecond) {
+    hero.AddComponent<CharacterDamageThrottler>();
+    world.Tick();
+    const struct {
+        const char* what;
+        float after, damage;  // seconds after the one before
+        bool hurts;
+    } blows[] = {
+        {"what his armour took", 0, 0, false},
+        {"the first", 0, 1, true},
+        {"another zombie's", 0.5f, 1, false},
+        {"and again: that does not make him safe for longer", 0.4f, 1, false},
+        {"a second later", 0.2f, 1, true},
+    };
+    for (const auto& blow : blows) {
+        SCOPED_TRACE(blow.what);
+        Pass(blow.after);
+        const float before = Stats().Health();
+        Stats().GetHit(HitType::Indirect, nullptr, blow.damage, kZero);
+        EXPECT_EQ(Stats().Health() < before, blow.hurts);
+    }
+}
+
+// Two zombies, then one.
+TEST_F(WavesTest, AWaveIsOverWhenTheLastOfItFalls) {
+    Lay("zombie_hole", {40, 0, 0});
+    const Template& zombie = FindEnemyKind("enemy_zombie")->prefab;
+    ZombieSpawner& waves = Create("waves").AddComponent<ZombieSpawner>();
+    waves.InitSpawnPoints();
+    EnemyCollection::instance->EventEnemyKill.Add(&waves,
+                                                  [&](EnemyFSM& fallen) { waves.OnEnemyDeath(fallen); });
+    int completed = 0, ended = 0;
+    waves.WaveCompleted.Add(&waves, [&] { ++completed; });
+    waves.WavesEnded.Add(&waves, [&] { ++ended; });
+    std::vector<Ref<EnemyFSM>> came;
+    waves.EventEnemyAdded.Add(&waves,
+                              [&](ZombieFSM*) { came.push_back(EnemyCollection::AllEnemies().back()); });
+    EnemyFSM& guard = AddGuard({-40, 0, 0});
+    waves.StartWaves({{{{&zombie, 2, 3, 5}}}, {{{&zombie, 1, 1, 1}}}, {{{&zombie, 1, 1, 1}}}}, 1);
+
+    const struct {
+        const char* what;
+        std::function<void()> happens;
+        float seconds;
+        int came, completed, ended;
+    } moments[] = {
+        {"nobody yet", [] {}, 0.9f, 0, 0, 0},
+        {"the first", [] {}, 0.2f, 1, 0, 0},
+        {"the hero chooses a perk", [&] { waves.SetPaused(true); }, 3, 1, 0, 0},
+        {"the first falls, but there is one to come", [&] { Kill(*came[0]); }, 0, 1, 0, 0},
+        {"the second", [&] { waves.SetPaused(false); }, 1.1f, 2, 0, 0},
+        {"somebody else falls", [&] { Kill(guard); }, 0.1f, 2, 0, 0},
+        {"the last", [&] { Kill(*came[1]); }, 0, 2, 1, 0},
+        {"the next wave waits until it is called", [] {}, 3, 2, 1, 0},
+        {"it comes", [&] { waves.StartNextWave(); }, 1.1f, 3, 1, 0},
+        {"one who changes sides is not waited for",
+         [&] { EnemyCollection::instance->DestroyEnemyFsm(*came[2]); }, 0.1f, 3, 2, 0},
+        {"the last wave", [&] { waves.StartNextWave(); }, 1.1f, 4, 2, 0},
+        {"that was all", [&] { Kill(*came[3]); }, 2, 4, 2, 1},
+    };
+    for (const auto& moment : moments) {
+        SCOPED_TRACE(moment.what);
+        moment.happens();
+        Pass(moment.seconds);
+        EXPECT_EQ(std::ssize(came), moment.came);
+        EXPECT_EQ(completed, moment.completed);
+        EXPECT_EQ(ended, moment.ended);
+        if (came.size() == 1 && !came[0]->Died()) {
+            EXPECT_EQ(came[0]->GetDamageable().Health(), 5);
+            EXPECT_EQ(came[0]->GetComponent<LootOnDeath>()->lootAmount, 3);
+        }
+    }
+}
+
+TEST_F(WavesTest, ExperienceTakesHimOneLevelUpAtATimeAndTheRestIsKept) {
+    SurvivalModeConfig config;
+    config.experienceForLevel = {10, 20, 30};
+    ExperienceController& experience =
+        Create().AddComponent<ExperienceController>([&](ExperienceController& made) {
+            made.bar = AddSurvivalScreens().experienceBar;
+            made.config = &config;
+        });
+    const struct {
+        const char* what;
+        RewardItem item;
+        bool dead;
+        int level, left;
+    } gains[] = {
+        {"a coin", {RewardType::Money, 50}, false, 0, 0},
+        {"some", {RewardType::SurvivalExperience, 9}, false, 0, 9},
+        {"what flies to a dead man", {RewardType::SurvivalExperience, 9}, true, 0, 9},
+        {"enough for two levels", {RewardType::SurvivalExperience, 24}, false, 1, 23},
+        {"the second comes with the next", {RewardType::SurvivalExperience, 1}, false, 2, 4},
+        {"there is nothing above the last", {RewardType::SurvivalExperience, 100}, false, 2, 4},
+    };
+    for (const auto& gain : gains) {
+        SCOPED_TRACE(gain.what);
+        if (gain.dead) Stats().Death(kUp, true);
+        experience.StartRoutine(experience.OnItemVisualised(gain.item, kZero, {}));
+        if (gain.dead) Stats().Revive();
+        EXPECT_EQ(experience.CurrentLevel(), gain.level);
+        EXPECT_NEAR(experience.CalculateCurrentLevelProgress() *
+                        static_cast<float>(config.GetExperienceForLevel(gain.level)),
+                    gain.left, 0.01f);
+    }
+}
+
+TEST_F(WavesTest, BetweenWavesOnlyWhatHelpsAgainstTheNextOneWorks) {
+    constexpr float kLongest = 7.2f;  // seconds that one takes to act
+    const auto works = [&] {
+        for (const survival::Mine* mine : world.FindAll<survival::Mine>()) Destroy(mine->Object());
+        for (const PlayerProjectile* shot : world.FindAll<PlayerProjectile>()) Destroy(shot->Object());
+        world.Tick();
+        const float health = Stats().Health();
+        const auto acts = [&] {
+            return Stats().Health() > health || world.FindFirst<survival::Mine>() ||
+                   world.FindFirst<PlayerProjectile>() || world.FindFirst<survival::SawProjectile>();
+        };
+        return PassUntil(acts, kLongest);
+    };
+    const struct {
+        const char* perk;
+        bool betweenWaves;
+    } cases[] = {{"rpg", false},      {"grenade", false}, {"swirlfin", false},  {"saw", false},
+                 {"shuriken", false}, {"mine", true},     {"healthRegen", true}};
+    for (const auto& [perk, betweenWaves] : cases) {
+        SCOPED_TRACE(perk);
+        SurvivalPerksController& perks = Create().AddComponent<SurvivalPerksController>();
+        Stats().AddHealthArmor(1 - Stats().Health(), 0);
+        perks.UpgradePerk(perk, "Free");
+        EXPECT_TRUE(works());
+        perks.RetainPerksPause(PerkPauseState::PausedBetweenWaves);
+        EXPECT_EQ(works(), betweenWaves);
+        perks.RetainPerksPause(PerkPauseState::PausedCompletely);
+        EXPECT_FALSE(works()) << "he chooses a perk";
+        Destroy(perks.Object());
+        world.Tick();
+    }
+}
+
+TEST_F(WavesTest, SawsGoRoundHimWhicheverWayHeTurns) {
+    Create().AddComponent<SurvivalPerksController>().UpgradePerk("saw", "Free");
+    const SceneObject& saw = world.FindFirst<survival::SawProjectile>()->Object();
+    const float speed = SurvivalConfigs().otherwise->GetPerksConfig().GetSawConfig(0).AngleSpeed;
+    for (const float turn : {0.0f, 100.0f}) {
+        const float before = YawAlong(ToXZ(saw.Position() - hero.Position()));
+        hero.SetRotation(Yaw(turn));
+        Pass(0.5f);
+        const float after = YawAlong(ToXZ(saw.Position() - hero.Position()));
+        EXPECT_NEAR(DeltaAngle(before, after), speed / 2, 5) << turn;
+    }
+}
+
+TEST_F(WavesTest, EachWaveIsCountedDown) {
+    UIWaveWidget& banner = *AddSurvivalScreens().waveWidget;
+    banner.UpdateVisual(1, 5);
+    EXPECT_EQ(banner.text->text, "2/5");
+    banner.StartRoutine(banner.ShowWaveCompleteRoutine());
+    EXPECT_TRUE(banner.popupText->Object().ActiveInHierarchy());
+    EXPECT_EQ(banner.popupText->text, std::string(LocalizedConstants::SurvivalWaveCompleted));
+    Pass(3);
+    banner.StartRoutine(banner.ShowWaveStartRoutine(2));
+    const struct {
+        float seconds;
+        const char* number;  // empty: words stand there
+        bool counter;
+    } moments[] = {{0.5f, "3", false}, {1, "2", false}, {1, "1", false}, {1, "", false}, {3, "", true}};
+    for (const auto& moment : moments) {
+        SCOPED_TRACE(moment.number);
+        Pass(moment.seconds);
+        const bool counts = banner.secondsText->Object().ActiveInHierarchy();
+        EXPECT_EQ(counts ? banner.secondsText->text : "", moment.number);
+        EXPECT_EQ(banner.waveCounter->ActiveInHierarchy(), moment.counter);
+    }
+}
+
+TEST_F(WavesTest, AVolleyCountsItsAnglesFromTheWorldTheHeroOrTheNearestEnemy) {
+    using survival::LaunchMode;
+    hero.SetRotation(Yaw(90));
+    const struct {
+        const char* what;
+        LaunchMode mode;
+        float angle;
+        Vec3 way;
+    } shots[] = {
+        {"upwards on the screen", LaunchMode::Absolute, 0, kForward},
+        {"to the right of that", LaunchMode::Absolute, 90, kRight},
+        {"where he looks", LaunchMode::Relative, 0, kRight},
+        {"to the right of him", LaunchMode::Relative, 90, -kForward},
+        {"at the nearest", LaunchMode::NearestTarget, 0, {0, 0, -3}},
+        {"to the right of the nearest", LaunchMode::NearestTarget, 90, {-3, 0, 0}},
+    };
+    AddGuard({6, 0, 0});
+    AddGuard({0, 0, -3});
+    Pass(0.05f);
+    for (const auto& shot : shots)
+        EXPECT_LT(
+            glm::distance(survival::ProjectileDirectionCalculator::Calculate(shot.mode, hero, shot.angle),
+                          shot.way),
+            0.2f)
+            << shot.what;
+}
+
+}  // namespace
+}  // namespace game
