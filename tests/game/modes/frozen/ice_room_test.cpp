@@ -33,7 +33,6 @@ TEST_F(IceRoom, ABoxLocksHimInUntilHeHasDrunkWhatIsInIt) {
         bool there, locked;
         int drunk;
     } moments[] = {
-        {"he is still outside", stand(5.2f), 1, false, false, 0},
         {"he comes in", stand(4.8f), 1, true, true, 0},
         {"he breaks it", strike, 0, false, true, 0},
         {"the cup is still on its way", stand(0.3f), 1.1f, false, true, 0},

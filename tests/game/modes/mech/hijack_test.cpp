@@ -19,17 +19,15 @@ protected:
         hijack_.emplace(Mover(), *world.FindFirst<Mech>(), Cage(), config_);
         Cage().StartRoutine(hijack_->RunRoutine());
     }
-    const MechCage& Cage() const { return *world.FindFirst<MechCage>(); }
-    MechCage& Cage() { return *world.FindFirst<MechCage>(); }
+    MechCage& Cage() const { return *world.FindFirst<MechCage>(); }
     bool IsCaught() const { return Cage().lockObstacle->ActiveSelf(); }
 
+private:
     const MechHijackConfig config_{.Radius = 5,
                                    .StartDelay = 1,
                                    .StartDelayReleaseDuration = 1,
                                    .RetainDuration = 8,
                                    .ReleaseDuration = 16};
-
-private:
     std::optional<MechHijack> hijack_;
 };
 

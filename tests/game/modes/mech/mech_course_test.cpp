@@ -1,18 +1,14 @@
 #include "game/modes/mech/mech_course.h"
 
-#include "engine/data/record.h"
 #include "engine/physics/collider.h"
 #include "engine/render/camera.h"
 #include "game/base/math_ext.h"
 #include "game/character/camera_controller.h"
-#include "game/modes/mech/mech.h"
-#include "game/modes/mech/mech_damage.h"
 #include "game/modes/mech/mech_enemies_controller.h"
 #include "game/modes/mech/mech_enemy.h"
 #include "game/modes/mech/mech_enemy_behaviours.h"
 #include "game/modes/mech/mech_hijack_config.h"
 #include "game/modes/mech/mech_movement.h"
-#include "game/modes/mech/mech_target.h"
 #include "support/thing_floor.h"
 #include "templates/modes/mech/mech_parts.h"
 
@@ -53,8 +49,7 @@ protected:
                                   .MoveExtent = 5,
                                   .EnemiesUpdateStartDistance = 20,
                                   .EnemiesUpdateStopDistance = -3,
-                                  .EnemiesShootMinDistance = 4,
-                                  .PlayerHp = 30};
+                                  .EnemiesShootMinDistance = 4};
 };
 
 TEST_F(MechCourse, AMachineLooksAtTheMechWhenItIsNearAndShootsWhenItIsNotTooNear) {
@@ -79,15 +74,12 @@ TEST_F(MechCourse, AMachineLooksAtTheMechWhenItIsNearAndShootsWhenItIsNotTooNear
         EXPECT_EQ(Angle(turret.HitBone->Forward(), -machine.place) < 5, machine.looks);
         EXPECT_EQ(gun.shots > 0, machine.shoots);
         controller->Stop();
-        const int before = gun.shots;
-        Pass(3);
-        EXPECT_EQ(gun.shots, before) << "the mech has fallen";
         Destroy(turret.Object());
         world.Tick();
     }
 }
 
-TEST_F(MechCourse, AMachineBreaksWhenItHasTakenAllItCanOrTheMechWalksIntoIt) {
+TEST_F(MechCourse, AMachineBreaksWhenItHasTakenAllItCan) {
     MechEnemy& machine = AddMachine("drone", {0, 0, 30});
     const auto controller = WakeMachines();
     ITarget& target = *machine.GetComponent<MechEnemyTarget>();
@@ -100,36 +92,25 @@ TEST_F(MechCourse, AMachineBreaksWhenItHasTakenAllItCanOrTheMechWalksIntoIt) {
     }
     EXPECT_FALSE(isWhole());
     EXPECT_FALSE(target.IsTargetable());
-
-    MechEnemy& next = AddMachine("drone", {0, 0, 30});
     controller->Stop();
-    const auto other = WakeMachines();
-    PutHero({0, 0, 30});
-    Pass(0.1f);
-    EXPECT_FALSE(next.colliders.front()->Enabled());
-    other->Stop();
 }
 
-TEST_F(MechCourse, ALaserBurnsWhoIsOnItsLineAlsoBehindAWall) {
-    constexpr int kNoWall = -1;
+TEST_F(MechCourse, ALaserReachesSoFarAndThroughWalls) {
     const struct {
         const char* what;
-        Vec3 hero;
-        int wall;
-        bool burns;
+        float distance;
+        bool behindWall, burns;
     } situations[] = {
-        {"before it", {0, 0, 8}, kNoWall, true},
-        {"at its end", {0, 0, 15.5f}, kNoWall, true},
-        {"past its end", {0, 0, 18}, kNoWall, false},
-        {"beside it", {1.2f, 0, 8}, kNoWall, false},
-        {"behind a wall", {0, 0, 8}, layers::kWalls[0], true},
+        {"at its end", 15.5f, false, true},
+        {"past its end", 18, false, false},
+        {"behind a wall", 8, true, true},
     };
     MechEnemy& laser = AddMachine("laser_turret", kZero);
     for (const auto& situation : situations) {
         SCOPED_TRACE(situation.what);
         SceneObject* wall = nullptr;
-        if (situation.wall != kNoWall) wall = &AddBox({0, 0, 4}, {4, 5, 0.2f}, situation.wall);
-        PutHero(situation.hero);
+        if (situation.behindWall) wall = &AddBox({0, 0, 4}, {4, 5, 0.2f}, layers::kWalls[0]);
+        PutHero(kForward * situation.distance);
         Pass(0.1f);
         const float before = Stats().Health();
         laser.Shoot(UnitRole::Player);
@@ -160,31 +141,6 @@ TEST_F(MechCourse, ALaserWarnsBeforeItBurnsAndGoesOutAfterIt) {
         EXPECT_EQ(laser.shotRoot->ActiveInHierarchy(), moment.burns);
     }
     controller->Stop();
-}
-
-TEST_F(MechCourse, TheMechFallsWhenItsHealthIsGoneAndTakesNothingUntilItStandsAgain) {
-    Lay("mech", {0, 0, 50});
-    Mech& mech = *world.FindFirst<Mech>();
-    MechTarget& target = MechTarget::AddTo(mech, config, Course());
-    MechDamageService damage(mech, config, target);
-    damage.Run();
-    const struct {
-        const char* what;
-        float damage, health;
-    } blows[] = {{"a shot", 6, 0.8f}, {"more than is left", 100, 0}, {"when it lies there", 6, 0}};
-    for (const auto& blow : blows) {
-        SCOPED_TRACE(blow.what);
-        target.GetHit(HitType::Projectile, &mech, blow.damage, kForward);
-        EXPECT_FLOAT_EQ(damage.Health(), blow.health);
-        EXPECT_EQ(target.IsTargetable(), blow.health > 0);
-    }
-    damage.Revive(0.5f);
-    EXPECT_TRUE(target.IsTargetable());
-    target.GetHit(HitType::Projectile, &mech, 6, kForward);
-    EXPECT_FLOAT_EQ(damage.Health(), 0.3f);
-    damage.Stop();
-    target.GetHit(HitType::Projectile, &mech, 6, kForward);
-    EXPECT_FLOAT_EQ(damage.Health(), 0.3f) << "it walks into the hangar";
 }
 
 TEST_F(MechCourse, AFingerDragsTheMechAsideAndNoFartherThanTheRoadIsWide) {

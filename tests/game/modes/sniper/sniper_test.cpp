@@ -207,11 +207,27 @@ TEST_F(SniperTest, HeLooksRoundThroughTheScopeAloneAndNotBehindHim) {
     SniperControls::EventDragged({0, 10});
     EXPECT_LT(Angle(SniperCamera::GetDirection(), ahead), 0.1f);
     SniperControls::EventSnipingButtonPressed();
+    EXPECT_FALSE(Character::instance->SkinHost().BodyRenderer().Enabled()) << "he stands before it";
     for (const float side : {-1.0f, 1.0f}) {
         for (int drag = 0; drag < 20; ++drag) SniperControls::EventDragged({0, side * 10});
         EXPECT_NEAR(Angle(SetY(SniperCamera::GetDirection(), 0), SetY(ahead, 0)),
                     SniperGameplay::instance->maxVerticalAngleSpan / 2, 1);
     }
+}
+
+TEST_F(SniperTest, AShotKicksTheViewUpAndItComesBack) {
+    AimWithAFinger();
+    Pass(0.6f);
+    const Vec3 aim = SniperCamera::GetDirection();
+    Input::Release(1);
+    float highest = 0;
+    for (int tick = 0; tick < 60; ++tick) {
+        Game().Tick();
+        highest = std::max(highest, Angle(SniperCamera::GetDirection(), aim));
+    }
+    ASSERT_EQ(shots, 1);
+    EXPECT_NEAR(highest, SniperBalance::RecoilAngle, 1);
+    EXPECT_LT(Angle(SniperCamera::GetDirection(), aim), 0.1f);
 }
 
 TEST_F(SniperTest, AHeadIsHitUpToTheTopOfHairOrHatAndNotBesideIt) {
