@@ -30,6 +30,7 @@ void NonEnemyFSM::Init(EnemyFSM& enemy, const ColorifyMaterialData& materialData
     // The buffs and the stun of the enemy's old EnemyFSM would never end for the new one.
     if (EnemyBuffHost* buffs = GetComponent<EnemyBuffHost>()) buffs->Clear();
     enemy.Unstun();
+    if (enemy.InSmoke()) SetInSmoke(false);  // otherwise a friend would be invisible until he leaves it
     id = enemy.id;
     Tint(materialData);
     SetRoleMask(newTargetingMask);

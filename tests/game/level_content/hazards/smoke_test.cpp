@@ -1,5 +1,9 @@
 #include "game/level_content/hazards/smoke_platforms.h"
 
+#include "engine/render/body_renderer.h"
+#include "engine/render/effects/particle_system.h"
+#include "game/character/skin_host.h"
+#include "game/enemies/kinds/non_enemy.h"
 #include "support/furnished_floor.h"
 
 // Who sees whom when smoke lies over a part of the floor.
@@ -49,15 +53,30 @@ TEST_F(SmokeTest, HidesWhoeverStandsInItFromThoseOutside) {
     }
 }
 
-TEST_F(SmokeTest, LetsTheHeroAimAtAGuardInItOnlyFromWithin) {
+TEST_F(SmokeTest, ShowsWhoTurnsIntoAFriendInIt) {
     PutHero(kAway);
     Put("smoke", kSmoke);
+    Create("cover").AddComponent<SmokePlatformsController>();
+    EnemyFSM& guard = AddGuard(kSmoke);
+    SceneObject& object = guard.Object();
+    const auto isShown = [&] { return object.GetComponent<SkinHost>()->BodyRenderer().Enabled(); };
+    Pass(0.2f);
+    EXPECT_FALSE(isShown());
+    object.AddComponent<NonEnemyFSM>().Init(guard, {}, UnitRole::Enemy, 1);
+    Pass(0.2f);
+    EXPECT_TRUE(isShown());
+}
+
+TEST_F(SmokeTest, IsThinForTheHeroWithinWhoCanAimAtAGuardThere) {
+    PutHero(kAway);
+    const SmokePlatform& smoke = Put<SmokePlatform>("smoke", kSmoke);
     Create("cover").AddComponent<SmokePlatformsController>();
     const EnemyFSM& guard = AddGuard(kSmoke);
     for (const bool isThere : {false, true, false}) {
         PutHero(isThere ? kSmoke - kForward * 0.8f : kAway);
         Pass(0.2f);
         EXPECT_EQ(guard.IsTargetable(), isThere);
+        EXPECT_EQ(smoke.particleSystem->SharedMaterial() == smoke.fadeMaterial, isThere);
     }
 }
 
