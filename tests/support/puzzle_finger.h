@@ -37,14 +37,15 @@ public:
         }
     }
     void Plug(int plug, int socket) const {
+        constexpr Vec3 kBeside{20, 10, 0};  // nobody hits the very middle of a socket
         const UIWiresMiniGame& board = *UIWiresMiniGame::instance;
         Drag(OnScreen(board, board.plugs[static_cast<size_t>(plug)].Position()),
-             OnScreen(board, board.sockets[static_cast<size_t>(socket)].Centre()));
+             OnScreen(board, board.sockets[static_cast<size_t>(socket)].Centre() + kBeside));
     }
     // Turns the dial on and on: the divisions to be found come by in any order, each within four drags.
-    void TurnTheDial() const {
+    void TurnTheDial(int drags = 12) const {
         const UISafeMiniGame& dial = *UISafeMiniGame::instance;
-        for (int drag = 0; drag < 12 && dial.IsOpen(); ++drag) Drag({0.2f, 0.5f}, {0.85f, 0.5f});
+        for (int drag = 0; drag < drags && dial.IsOpen(); ++drag) Drag({0.2f, 0.5f}, {0.85f, 0.5f});
     }
 
 private:

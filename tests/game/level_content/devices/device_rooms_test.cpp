@@ -12,6 +12,7 @@
 #include "game/base/math_ext.h"
 #include "game/base/shared_values.h"
 #include "game/character/character_animations.h"
+#include "game/character/joystick.h"
 #include "game/character/key_on_character.h"
 #include "game/character/player_stats_handler.h"
 #include "game/character/player_target_unit.h"
@@ -235,8 +236,8 @@ TEST_F(DeviceRooms, AShotThatWasOnItsWayMissesTheHeroAtAPuzzle) {
     EXPECT_TRUE(hit());
 }
 
-// It would look as if that was the time to solve it in.
-TEST_F(DeviceRooms, NoClockOfTheLevelLiesOnAPuzzle) {
+// The clock would look as if it showed the time to solve the puzzle in.
+TEST_F(DeviceRooms, NoClockOrJoystickOfTheLevelLiesOnAPuzzle) {
     Enter("keypad");
     ASSERT_TRUE(WalkTo({7, 8.3f}));
     const TimerHandle disguise = SingletonTimer::AddTimer(10, [] {});
@@ -244,9 +245,11 @@ TEST_F(DeviceRooms, NoClockOfTheLevelLiesOnAPuzzle) {
         UITimerManager::AddTimer<UITimer>(Character::instance->Object(), 2.0f * kUp, disguise).Object();
     ASSERT_TRUE(WalkTo({7.5f, 9.3f}));
     ASSERT_TRUE(WaitFor<UICodeMiniGame>());
-    EXPECT_FALSE(clock.ActiveInHierarchy());
+    Pass(0.3f);
+    const SceneObject& joystick = Joystick::instance->Object();
+    for (const SceneObject* shown : {&clock, &joystick}) EXPECT_FALSE(shown->ActiveInHierarchy());
     TapKey("Escape");
-    EXPECT_TRUE(clock.ActiveInHierarchy());
+    for (const SceneObject* shown : {&clock, &joystick}) EXPECT_TRUE(shown->ActiveInHierarchy());
 }
 
 TEST_F(DeviceRooms, APuzzleOutOfWhichTheHeroLeaptOpensAgain) {
@@ -403,8 +406,10 @@ TEST_F(DeviceRooms, TheSafeIsSolvedOnEveryPhone) {
         Input::Press(kThumb, {0.9f, 0.95f});  // rests there
         Finger().TurnTheDial();
         Input::Release(kThumb);
+        EXPECT_TRUE(PlayerInventory::instance->GetTakenPerks().empty());
         Pass(2);
         EXPECT_FALSE(dial.IsOpen());
+        EXPECT_EQ(PlayerInventory::instance->GetTakenPerks().size(), 1u);
         EXPECT_TRUE(LevelEndNode::instance->IsOpen());
         EXPECT_TRUE(WalkToTheExit());
         End();

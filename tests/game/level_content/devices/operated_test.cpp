@@ -63,6 +63,8 @@ TEST_F(OperatedTest, ATerminalOpensForTheHeroWhoStopsBeforeIt) {
         auto& terminal =
             Put<DeviceDisablerMiniGame>("terminal", kMat + kForward * 0.95f, R"({"circuit": "blue"})");
         if (situation.knowsCodes) terminal.EnableMiniGameSkip();
+        int solved = 0;
+        terminal.minigame->EventCompleted.Add(&terminal, [&] { ++solved; });
         Pass(0.1f);
         PutHero(kMat);
         Pass(situation.seconds);
@@ -71,6 +73,7 @@ TEST_F(OperatedTest, ATerminalOpensForTheHeroWhoStopsBeforeIt) {
         EXPECT_EQ(UICodeMiniGame::instance->IsOpen(), situation.opens);
         EXPECT_EQ(Gameplay::going, !situation.opens);
         EXPECT_EQ(laser.IsActive(), !situation.isSolved);
+        EXPECT_EQ(solved, situation.isSolved);
         if (situation.opens) UICodeMiniGame::instance->Quit();
         Pass(0.5f);
         EXPECT_TRUE(Gameplay::going);

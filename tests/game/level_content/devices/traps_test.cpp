@@ -129,6 +129,16 @@ TEST_F(TrapsTest, ALiveFloorShocksWhoeverStandsOnItWhileItIsLive) {
     }
 }
 
+TEST_F(TrapsTest, ALiveFloorIsHarmlessAsSoonAsItHasNoPower) {
+    Begin();
+    ElectricFloorTrap& floor = Put<ElectricFloorTrap>("live_floor", kTrap, R"({"live": 2})");
+    ASSERT_TRUE(PassUntil([&] { return floor.IsLive(); }, 2));
+    floor.PowerOff();
+    PutVictim(Who::Hero, kTrap);
+    Pass(0.5f);
+    EXPECT_EQ(blows, 0);
+}
+
 TEST_F(TrapsTest, ALiveFloorWarnsBeforeItShocksAndCallsTheAlarmWhereItShould) {
     for (const bool hasAlarm : {false, true}) {
         Begin();
@@ -169,6 +179,7 @@ TEST_F(TrapsTest, AFanBlowsTheHeroAwayWhileItRuns) {
         PutHero(place);
         Pass(situation.to - situation.from);
         EXPECT_EQ(glm::distance(hero.Position(), place) > 0.5f, situation.isBlownAway);
+        if (situation.isBlownAway) EXPECT_TRUE(fan.particles->IsPlaying()) << "its wind doesn't show";
         Destroy(fan.Object());
     }
 }

@@ -90,6 +90,8 @@ TEST_F(HostageDayTest, HeRunsAfterTheHeroAndStandsWhenTheHeroStands) {
 TEST_F(HostageDayTest, InPanicHeRunsAboutUntilTheHeroComes) {
     PutHero(kAway);
     const HostageAI& hostage = PutHostage(R"({"way": [[10, 10], [16, 10]]})");
+    Steer({0, 0.2f}, 3);
+    LetGo();
     EXPECT_TRUE(PassUntil([&] { return hostage.Position().x > 15.5f; }, 5));
     EXPECT_TRUE(PassUntil([&] { return hostage.Position().x < 10.5f; }, 5));
     EXPECT_EQ(hostage.State(), State::Panic);

@@ -81,6 +81,9 @@ TEST_F(HostagesTest, TheyTurnTheirHeadsToHimAndNotTheirBodies) {
     Pass(1);
     EXPECT_GT(aside(Bone::Head), 50);
     EXPECT_LT(aside(Bone::Spine2), 20);
+    Character::instance->Body().Teleport(hostage.Position() + hostage.Object().Right() * 12.0f);
+    Pass(2);
+    EXPECT_LT(aside(Bone::Head), 20) << "he has gone";
 }
 
 TEST_F(HostagesTest, NobodyBehindHimFlipsRound) {

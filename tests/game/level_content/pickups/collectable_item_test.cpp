@@ -27,6 +27,22 @@ TEST_F(CollectableItemTest, FliesToAHeroWhoComesNearAndSeesIt) {
     EXPECT_TRUE(hidden) << "a wall stands before it";
 }
 
+TEST_F(CollectableItemTest, IsHadAtATouchOnceItHasFallenForHalfItsTime) {
+    for (const auto& [seconds, isHad] : {std::pair(0.4f, false), {0.6f, true}}) {
+        SCOPED_TRACE(seconds);
+        const Ref<CollectableItem> item = PutCoin({5, 0, 0});
+        item->Object().AddComponent<SphereCollider>([](SphereCollider& reach) { reach.SetTrigger(true); });
+        item->dropTime = 1;
+        item->SetFlying();
+        Pass(seconds);
+        Mover().Body().Teleport({5, 0, 0});
+        Pass(0.1f);
+        EXPECT_EQ(!item, isHad);
+        Mover().Body().Teleport(kZero);
+        Pass(3);
+    }
+}
+
 TEST_F(CollectableItemTest, FliesOnAfterAPauseAsBefore) {
     const Ref<CollectableItem> coin = PutCoin({1.9f, 0, 0});
     const auto step = [&] {

@@ -1,4 +1,6 @@
 #include "engine/physics/rigidbody.h"
+#include "engine/render/effects/particle_system.h"
+#include "game/base/math_ext.h"
 #include "game/character/key_on_character.h"
 #include "game/enemies/body/loot_on_death.h"
 #include "game/enemies/brain/enemy_fsm.h"
@@ -38,9 +40,14 @@ protected:
 TEST_F(CarriedThingsTest, AKeyFliesToHisBack) {
     Begin("board_room_1");
     const KeyPickup& key = *Game().FindFirst<KeyPickup>();
+    const Vec3 side = key.Object().Right();
+    Pass(0.5f);
+    EXPECT_GT(Angle(key.Object().Right(), side), 20) << "it turns, so that one sees it";
     EXPECT_LT(
         TakeAndWatch(key.Object(), *key.keyTransform, [] { return KeyOnCharacter::instance->HasKey(); }),
         kLeap);
+    EXPECT_FALSE(key.keyGlow->Object().ActiveInHierarchy()) << "it shines as if it still lay there";
+    EXPECT_GT(std::abs(glm::dot(key.keyTransform->Up(), key.Object().Right())), 0.9f) << "it stands upright";
 }
 
 // Whoever brushes past him gets nothing.

@@ -42,5 +42,20 @@ TEST_F(ExplosiveBarrelTest, HurtsEnemiesAroundItAndAlarmsGuardsFartherOff) {
     }
 }
 
+TEST_F(ExplosiveBarrelTest, TheHeroForgetsItWhenTheEnemyBesideItHasWalkedOn) {
+    PutHero(kAway);
+    const ExplosiveBarrel& barrel = Put<ExplosiveBarrel>("explosive", {10, 0, 10});
+    EnemyFSM& guard = AddGuard({10, 0, 12});
+    const auto isTarget = [&] {
+        return std::ranges::any_of(EnemyCollection::AllTargetables(),
+                                   [&](const auto& target) { return target.Get() == &barrel; });
+    };
+    Pass(0.2f);
+    EXPECT_TRUE(isTarget());
+    guard.Object().SetPosition({10, 0, 20});
+    Pass(0.2f);
+    EXPECT_FALSE(isTarget());
+}
+
 }  // namespace
 }  // namespace game
