@@ -1,6 +1,8 @@
+#include "engine/render/effects/particle_system.h"
 #include "game/character/player_target_unit.h"
 #include "game/projectiles/bullets.h"
 #include "game/projectiles/grenades.h"
+#include "game/projectiles/particles_overlap.h"
 #include "support/armed_hero_test.h"
 #include "templates/projectiles/enemy_projectiles.h"
 
@@ -55,6 +57,30 @@ TEST_F(BlastRulesTest, WhomItHurts) {
             Pass(3);
             EXPECT_EQ(health(), situation.isHurt ? before - 1 : before);
         }
+}
+
+TEST_F(BlastRulesTest, ADropOfASprayWetsWhomItTouches) {
+    SceneObject& can = Create("can");
+    can.SetPosition({5, 1, 0});
+    auto& drops = can.AddComponent<ParticleSystem>([](ParticleSystem& made) {
+        made.startSpeed = 0;
+        made.startLifetime = 100;
+        made.playsWhenEnabled = false;
+    });
+    auto& spray = can.AddComponent<ParticlesOverlap>(
+        [&](ParticlesOverlap& overlap) { overlap.particleSystem = &drops; });
+    drops.Emit(1);
+    constexpr float kBody = 0.4f;
+    for (const auto& [distance, wet] : {std::pair(0.5f, true), {1.0f, false}})
+        EXPECT_EQ(spray.Reaches(can.Position() + kForward * distance, kBody), wet) << distance;
+
+    int touches = 0;
+    spray.EventHit.Add(&hero, [&] { ++touches; });
+    Pass(0.1f);
+    EXPECT_EQ(touches, 0);
+    Mover().Body().Teleport({5, 0, 0});
+    Pass(0.1f);
+    EXPECT_GT(touches, 0);
 }
 
 TEST_F(BlastRulesTest, AGrenadeThatComesDownOnTheHeroDoesNotWait) {

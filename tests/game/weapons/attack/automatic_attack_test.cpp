@@ -86,11 +86,16 @@ TEST_F(AutomaticAttackTest, MustardSquirtsAtWhoeverItHits) {
     Dummy& enemy = AddEnemy({1.5f, 0, 1.5f}, 3);
     ASSERT_LT(TimeUntil([&] { return stream.IsPlaying(); }), 1);
     EXPECT_EQ(enemy.GetDamageable().Health(), 3) << "it is on its way";
-    while (enemy.GetDamageable().Health() == 3) {
+    for (int tick = 0; tick < 90 && enemy.GetDamageable().Health() == 3; ++tick) {
         const Vec3 way = enemy.HitBone().Position() - stream.Object().Position();
         ASSERT_LT(Angle(SetY(way, 0), SetY(stream.Object().Forward(), 0)), 10);
         world.Tick();
     }
+    EXPECT_LT(enemy.GetDamageable().Health(), 3);
+    EXPECT_TRUE(std::ranges::any_of(world.FindAll<ParticleSystem>(), [&](const ParticleSystem* drops) {
+        return drops->Object().Name() == "Splash" && !drops->Particles().empty() &&
+               glm::distance(drops->Particles()[0].position, enemy.HitBone().Position()) < 1;
+    }));
 }
 
 TEST_F(AutomaticAttackTest, FireComesOutOfTheBarrelWhereverItPoints) {

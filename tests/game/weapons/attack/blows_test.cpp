@@ -1,11 +1,15 @@
+#include "engine/render/body_renderer.h"
 #include "game/character/key_on_character.h"
+#include "game/character/skin_host.h"
 #include "game/core/play/noise_silencer.h"
 #include "game/core/units/breakable.h"
 #include "game/enemies/brain/noise_transmitter.h"
+#include "game/weapons/attack/drone_element.h"
 #include "game/weapons/attack/eat_element.h"
 #include "game/weapons/attack/jump_element.h"
 #include "game/weapons/attack/melee_elements.h"
 #include "game/weapons/attack/ranged_element.h"
+#include "game/weapons/attack/symbiont_element.h"
 #include "game/weapons/attack/teleport_element.h"
 #include "game/weapons/attack/wave_element.h"
 #include "support/thrower_test.h"
@@ -55,6 +59,11 @@ Blow Bullet() {
 Blow Leap() { return Make<WeaponJumpAttackElement>(); }
 Blow Blink() { return Make<WeaponTeleportAttackElement>(); }
 Blow Jaws() { return Make<WeaponEatAttackElement>(); }
+Blow Baton() {
+    static const Template noDrone{"no drone", [](SceneObject&) {}};
+    return Make<WeaponMeleePlusDroneElement>([](auto& baton) { baton.dronePrefab = &noDrone; });
+}
+Blow Goo() { return Make<WeaponSymbiontAttackElement>(); }
 
 struct NamedBlow {
     const char* name;
@@ -131,39 +140,51 @@ TEST_F(BlowsTest, WhomItHitsBesidesItsTarget) {
     }
 }
 
-TEST_F(BlowsTest, ItsTargetIsStruckOnce) {
+TEST_F(BlowsTest, ItsTargetIsStruckOnceAndThatIsSeen) {
     for (const auto& [name, blow] : {NamedBlow{"a sword", Sword},
                                      {"a hammer", Hammer},
                                      {"a ray", PlainRay},
                                      {"a piercing ray", PiercingRay},
                                      {"a dagger", Blink},
+                                     {"a baton", Baton},
                                      {"jaws", Jaws}}) {
         SCOPED_TRACE(name);
         Dummy& target = AddEnemy({0, 0, 1.5f}, kHealth);
         world.Tick();
-        Strike(blow(), target);
+        const Blow element = blow();
+        int shown = 0;
+        element->EventAttackedInstant.Add(&hero, [&](auto...) { ++shown; });
+        Strike(element, target);
         LetItEnd();
         EXPECT_EQ(Lost(target), 1);
+        EXPECT_EQ(shown, 1);
         Destroy(target.Object());
     }
 }
 
 // Upgrades work on whom it hit.
 TEST_F(BlowsTest, TheWeaponHearsWhomItHit) {
-    for (const auto& [name, blow] : {NamedBlow{"a sword", Sword},
-                                     {"a wave", Wave},
-                                     {"a ray", PlainRay},
-                                     {"a bullet", Bullet},
-                                     {"a leap", Leap}}) {
-        SCOPED_TRACE(name);
+    struct Situation {
+        const char* what;
+        Blow (*blow)();
+        bool hitsBoth;
+    };
+    const Situation situations[] = {{"a sword", Sword, true},   {"a wave", Wave, false},
+                                    {"a ray", PlainRay, false}, {"a bullet", Bullet, false},
+                                    {"a leap", Leap, true},     {"goo", Goo, false}};
+    for (const Situation& situation : situations) {
+        SCOPED_TRACE(situation.what);
         Dummy& target = AddEnemy({0, 0, 1.5f}, kHealth);
-        const Blow element = blow();
-        IHittable* heard = nullptr;
-        element->EventHittedTarget.Add(&hero, [&](auto*, IHittable* hit) { heard = hit; });
+        Dummy& beside = AddEnemy({1.2f, 0, 1.2f}, kHealth);
+        const Blow element = situation.blow();
+        std::set<const IHittable*> heard;
+        element->EventHittedTarget.Add(&hero, [&](auto*, IHittable* hit) { heard.insert(hit); });
         Strike(element, target);
         LetItEnd();
-        EXPECT_EQ(heard, &target);
+        EXPECT_TRUE(heard.contains(&target));
+        EXPECT_EQ(heard.contains(&beside), situation.hitsBoth);
         Destroy(target.Object());
+        Destroy(beside.Object());
     }
 }
 
@@ -295,6 +316,13 @@ TEST_F(BlowsTest, JawsHealHimWhenTheyKill) {
         Strike(Jaws(), AddEnemy({0, 0, 1.5f}, static_cast<float>(enemysHealth)));
         EXPECT_EQ(Stats().Health() - before, healed);
     }
+}
+
+TEST_F(BlowsTest, WhomJawsKillFliesToTheHeroAndIsGone) {
+    EnemyFSM& guard = AddGuard({0, 0, 2});
+    Strike(Jaws(), guard);
+    EXPECT_LT(TimeUntil([&] { return !guard.GetSkinHost()->BodyRenderer().Enabled(); }), 1);
+    EXPECT_LT(glm::distance(guard.GetSkinHost()->RootBone().Object().Position(), hero.Position()), 1.2f);
 }
 
 TEST_F(BlowsTest, WhoDiesOfALeapLiesFlatOnTheFloor) {

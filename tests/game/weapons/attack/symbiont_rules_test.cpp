@@ -1,6 +1,8 @@
 #include "engine/render/body_renderer.h"
+#include "engine/render/effects/world_text.h"
 #include "game/character/skin_host.h"
 #include "game/weapons/attack/symbiont_element.h"
+#include "game/widgets/world/overhead_text.h"
 #include "support/thrower_test.h"
 
 namespace game {
@@ -21,12 +23,19 @@ protected:
         goo->transformLifeTime = kLasts;
         goo->takeWeapon = [this](const std::string& id) { weapon_ = id; };
         goo->hasWeaponUpgrade = [] { return false; };
-        goo->wearOwnSkin = [](PlayerSkinHost&) {};
+        goo->wearOwnSkin = [](PlayerSkinHost& host) { host.ChangeMeshAndMaterials(*host.look); };
         weapon_ = leapsOut_ = "";
         goo->Init(3);
         goo->AttackAtTarget(kHand, target);
         Pass(0.6f);
     }
+
+    bool LooksLike(const EnemyFSM& enemy) {
+        const auto face = [](const SkinHost& of) { return of.BodyRenderer().Parts().front().mesh; };
+        return face(Mover().SkinHost()) == face(*enemy.GetSkinHost());
+    }
+
+    bool ShowsItsSeconds() { return Stats().overheadText->textMesh->Object().ActiveInHierarchy(); }
 
     std::string weapon_;  // that he took last
     std::string leapsOut_;
@@ -52,7 +61,10 @@ TEST_F(SymbiontRulesTest, WhoseBodyHeGoesOnIn) {
         LeapInto(enemy);
         EXPECT_EQ(enemy.Died(), situation.health == 1);
         EXPECT_EQ(weapon_, situation.weapon);
+        EXPECT_EQ(LooksLike(enemy), !weapon_.empty());
+        EXPECT_EQ(ShowsItsSeconds(), !weapon_.empty());
         Pass(kLasts + 3);
+        EXPECT_FALSE(LooksLike(enemy));
         Destroy(enemy.Object());
     }
 }

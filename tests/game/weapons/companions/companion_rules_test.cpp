@@ -1,4 +1,6 @@
+#include "engine/render/effects/particle_system.h"
 #include "engine/render/mesh_renderer.h"
+#include "game/enemies/brain/field_of_view.h"
 #include "game/weapons/companions/mini_burger.h"
 #include "game/weapons/companions/player_drone.h"
 #include "game/weapons/visuals/reach_rings.h"
@@ -55,7 +57,9 @@ TEST_F(CompanionRulesTest, AnUpgradedDroneShootsFurtherAndShowsIt) {
     drone.SetDroneAttackRange(kReach);
     const Bounds ring = drone.radius->ring->GetComponent<MeshRenderer>()->WorldBounds();
     EXPECT_NEAR(ring.max.x - ring.min.x, 2 * kReach, 0.2f);
+    EXPECT_GT(drone.radius->fov->ViewRadius(), kReach) << "the light within it";
     EXPECT_LT(TimeUntil([&] { return enemy.GetDamageable().Health() < 100; }), 3);
+    EXPECT_TRUE(drone.psShoot->IsPlaying()) << "its shot is not seen";
 }
 
 // It runs at those whom it sees, and at whoever hurts the hero.
@@ -75,12 +79,17 @@ TEST_F(CompanionRulesTest, WhomAMiniBurgerRunsAt) {
     const auto trapHurtsHim = [](Dummy& enemy) {
         PlayerStatsHandler::instance->GetHit(HitType::Indirect, &enemy, 1, kZero);
     };
+    const auto hurtsHimBehindAShield = [](Dummy& enemy) {
+        PlayerStatsHandler::instance->GetHit(HitType::Projectile, &enemy, 1, kZero);
+        enemy.GetDamageable().SetEnabled(false);
+    };
     const Situation situations[] = {
         {"an enemy near it", kNear, false, nothing, true},
         {"one behind a wall", kNear, true, nothing, false},
         {"one far away", kFar, false, nothing, false},
         {"unless he shoots at the hero", kFar, false, hurtsHim, true},
         {"but not for what he laid on the floor", kFar, false, trapHurtsHim, false},
+        {"nor while nothing can hurt him", kFar, false, hurtsHimBehindAShield, false},
     };
     Pass(2);  // until the hero can be hurt
     for (const Situation& situation : situations) {
@@ -90,10 +99,12 @@ TEST_F(CompanionRulesTest, WhomAMiniBurgerRunsAt) {
         Dummy& enemy = AddEnemy(situation.place, 100);
         Pass(0.8f);
         EXPECT_TRUE(burger) << "at first it only looks about";
-        Pass(0.5f);
+        trapHurtsHim(enemy);  // keeps the burger only for a moment from minding who else hurts the hero
+        Pass(1.3f);
         situation.make(enemy);
         Pass(2.5f);
         EXPECT_EQ(!burger, situation.explodes);
+        Stats().AddHealthArmor(10, 0);
         if (burger) Destroy(*burger);
         if (wall) Destroy(*wall);
         Destroy(enemy.Object());

@@ -1,3 +1,4 @@
+#include "game/base/math_ext.h"
 #include "game/character/held_weapon.h"
 #include "game/core/play/noise_silencer.h"
 #include "game/core/units/breakable.h"
@@ -101,6 +102,50 @@ TEST_F(ShotRulesTest, TheBoomerangOfASurvivorHitsEverybodyOnItsWay) {
         Destroy(boomerang->Object());
         Destroy(passed.Object());
         Destroy(target.Object());
+        world.Tick();
+    }
+}
+
+TEST_F(ShotRulesTest, WhomItKillsItPushesAsHardAsItWasShot) {
+    constexpr float kPush = 25;
+    EnemyFSM& target = AddEnemy({0, 0, 3});
+    Vec3 push{0};
+    target.EventDeath().Add(&hero, [&](Component*, IHittable*, float, Vec3 impulse) { push = impulse; });
+    Instantiate(kHeroBullet).GetComponent<PlayerProjectile>()->LaunchToTarget(kHand, &target, kPush);
+    Pass(0.5f);
+    EXPECT_NEAR(push.z, kPush, 1);
+}
+
+// The boomerang flies up to a wall, and a little to the right. On its left may be a post and another wall.
+TEST_F(ShotRulesTest, WhereABoomerangGlancesOffTo) {
+    constexpr Vec3 kFarAway{50, 1, 0};
+    struct Situation {
+        const char* what;
+        Vec3 post;
+        bool wall;
+        float angle;  // degrees to the left of the way straight back
+    };
+    const Situation situations[] = {
+        {"to the nearest wall", {-0.8f, 1, 2.4f}, true, 30},
+        {"but not to one that it nearly touches", {0.05f, 1, 3.9f}, true, 75},
+        {"like light when nothing is near", kFarAway, false, -6},
+    };
+    AddBox({0, 1, 5}, {8, 3, 0.2f});
+    for (const Situation& situation : situations) {
+        SCOPED_TRACE(situation.what);
+        SceneObject& post = AddBox(situation.post, {0.2f, 3, 0.2f});
+        SceneObject* side = situation.wall ? &AddBox({-4, 1, 0}, {0.2f, 3, 10}) : nullptr;
+        world.Tick();
+        auto& boomerang = ThrowAlong<PlayerProjectileBoomerang>(kBoomerang, {0.1f, 0, 1});
+        boomerang.boomerangBouncesN = 1;
+        const float before = YawAlong(ToXZ(boomerang.GetFlightDirection()));
+        ASSERT_LT(
+            TimeUntil([&] { return std::abs(YawAlong(ToXZ(boomerang.GetFlightDirection())) - before) > 20; }),
+            1);
+        EXPECT_NEAR(YawAlong(ToXZ(boomerang.GetFlightDirection())) - 180, situation.angle, 10);
+        Destroy(boomerang.Object());
+        Destroy(post);
+        if (side) Destroy(*side);
         world.Tick();
     }
 }

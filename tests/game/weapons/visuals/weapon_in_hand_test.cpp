@@ -1,7 +1,9 @@
 #include "engine/animation/aim_solver.h"
+#include "engine/animation/animator.h"
 #include "engine/render/effects/particle_system.h"
 #include "engine/render/effects/sprite_renderer.h"
 #include "engine/render/mesh_renderer.h"
+#include "game/character/character_animations.h"
 #include "game/character/skin_host.h"
 #include "game/core/play/level_exit.h"
 #include "game/enemies/brain/field_of_view.h"
@@ -11,6 +13,10 @@
 
 namespace game {
 namespace {
+
+class OpenExit final : public Component, public LevelExit {
+    void TakeUnitInside(IEnterEndNode&, float, float) override {}
+};
 
 class WeaponInHandTest : public ArmedHeroTest {
 protected:
@@ -47,6 +53,49 @@ TEST_F(WeaponInHandTest, HePointsAtWhomHeShootsAndThenLowersHisArm) {
     EXPECT_FALSE(Aim().Enabled());
 }
 
+TEST_F(WeaponInHandTest, HowHeHoldsItAndThatHeMovesWithIt) {
+    constexpr int kHold = 1, kAttack = 2;  // layers of his animator
+    struct Situation {
+        const char *weapon, *arms;
+    };
+    const Situation situations[] = {
+        {"weapon_ak47", "Two Handed"}, {"weapon_mustard", "Free"}, {"weapon_bow", "Free"}};
+    const Animator& animator = Mover().Animations().Animator();
+    for (const Situation& situation : situations) {
+        SCOPED_TRACE(situation.weapon);
+        TakeReady(situation.weapon);
+        EXPECT_TRUE(animator.IsInState(situation.arms, kHold));
+        EXPECT_FALSE(animator.IsInState("Hit", kAttack));
+        Dummy& enemy = AddEnemy({0, 0, 3}, 100);
+        EXPECT_LT(TimeUntil([&] { return animator.IsInState("Hit", kAttack); }), 3);
+        Destroy(enemy.Object());
+        Pass(1);
+    }
+}
+
+TEST_F(WeaponInHandTest, InANewLookHeStillHoldsIt) {
+    const SceneObject& weapon = TakeReady("weapon_katana").Object();
+    PlayerSkinHost& host = Mover().SkinHost();
+    host.Rebuild(*host.look);
+    Mover().Body().Teleport({5, 0, 0});
+    Pass(0.1f);
+    EXPECT_LT(glm::distance(weapon.Position(), host.Place(BodyPart::HandR).Position()), 0.3f);
+}
+
+TEST_F(WeaponInHandTest, ForEachShotOfABowAnArrowIsDrawn) {
+    const SceneObject& arrow = *TakeReady("weapon_bow").Object().Find("Arrow");
+    AddEnemy({0, 0, 4}, 100);
+    for (int shot = 1; shot <= 2; ++shot) {
+        SCOPED_TRACE(shot);
+        EXPECT_FALSE(arrow.ActiveInHierarchy());
+        ASSERT_LT(TimeUntil([&] { return arrow.ActiveInHierarchy(); }), 3);
+        const float before = arrow.LocalPosition().z;
+        Pass(0.3f);
+        EXPECT_LT(arrow.LocalPosition().z, before - 0.1f);
+        ASSERT_LT(TimeUntil([&] { return !arrow.ActiveInHierarchy(); }), 1);
+    }
+}
+
 TEST_F(WeaponInHandTest, TwinPistolsShootInTurn) {
     WeaponGameplayController& weapon = TakeReady("weapon_agentpistols");
     int shots = 0;
@@ -60,6 +109,7 @@ TEST_F(WeaponInHandTest, TwinPistolsShootInTurn) {
         ASSERT_LT(TimeUntil([&] { return shots > before; }), 2);
         world.Tick();
         EXPECT_TRUE(flashes(hand)) << "shot " << shots;
+        EXPECT_TRUE(Aim().aimed->IsBelow(Mover().SkinHost().Place(hand))) << "shot " << shots;
         EXPECT_FALSE(flashes(hand == BodyPart::HandR ? BodyPart::HandL : BodyPart::HandR))
             << "shot " << shots;
     }
@@ -117,7 +167,12 @@ TEST_F(WeaponInHandTest, ASniperRifleDrawsABeamToWhomItHits) {
 
 TEST_F(WeaponInHandTest, HisRingIsSeenWhileItMeansSomething) {
     Take("weapon_katana");
-    const Renderer& ring = *hero.GetComponentInChildren<WeaponRadiusShower>()->fov->renderer;
+    LevelExit::current = &Create("exit").AddComponent<OpenExit>();
+    SceneObject& floor = hero.AddChild("Reach");
+    floor.SetLocalPosition(kUp * 0.1f);
+    FieldOfView& light = AddReachLight(floor);
+    floor.AddComponent<WeaponRadiusShower>([&](WeaponRadiusShower& shower) { shower.fov = &light; });
+    const Renderer& ring = *light.renderer;
     world.Tick();
     EXPECT_TRUE(ring.Enabled());
     Stats().Death(kZero, true);
@@ -126,6 +181,9 @@ TEST_F(WeaponInHandTest, HisRingIsSeenWhileItMeansSomething) {
     Stats().Revive();
     world.Tick();
     EXPECT_TRUE(ring.Enabled());
+    LevelExit::EventPlayerEnterStarted();
+    world.Tick();
+    EXPECT_FALSE(ring.Enabled()) << "he leaves";
 }
 
 }  // namespace
