@@ -69,14 +69,25 @@ TEST_F(AutomaticAttackTest, WallsAndGlassStopABlade) {
 }
 
 // Whoever is about to be struck is left alone by what flies after it.
-TEST_F(AutomaticAttackTest, OneShurikenDealsWithThree) {
-    WeaponGameplayController& weapon = Take("weapon_shuriken");
-    int thrown = 0;
-    weapon.attacker.ProjectileLaunched.Add(&weapon, [&](PlayerProjectile*) { ++thrown; });
-    const Ref<EnemyFSM> row[] = {&AddEnemy({0, 0, 3}), &AddEnemy({2, 0, 4}), &AddEnemy({-1, 0, 6})};
-    EXPECT_LT(TimeUntil([&] { return std::ranges::all_of(row, [](auto& enemy) { return enemy->Died(); }); }),
-              5);
-    EXPECT_EQ(thrown, 1);
+TEST_F(AutomaticAttackTest, OneShurikenDealsWithThreeAndABetterOneWithSix) {
+    const WeaponUpgradeKind& points = WeaponKindOf("weapon_shuriken").upgrades.front();
+    IWeaponModification* const upgrade[] = {points.modifications.front().get()};
+    for (const bool upgraded : {false, true}) {
+        SCOPED_TRACE(upgraded);
+        WeaponGameplayController& weapon = Take("weapon_shuriken");
+        if (upgraded) weapon.UpgradeWith(upgrade);
+        int thrown = 0;
+        weapon.attacker.ProjectileLaunched.Add(&weapon, [&](PlayerProjectile*) { ++thrown; });
+        std::vector<Ref<EnemyFSM>> row{&AddEnemy({0, 0, 3}), &AddEnemy({2, 0, 4}), &AddEnemy({-1, 0, 6})};
+        if (upgraded)
+            for (const Vec3 place : {Vec3(-3, 0, 5), Vec3(-4, 0, 3), Vec3(-2, 0, 2)})
+                row.push_back(&AddEnemy(place));
+        EXPECT_LT(
+            TimeUntil([&] { return std::ranges::all_of(row, [](auto& enemy) { return enemy->Died(); }); }),
+            5);
+        EXPECT_EQ(thrown, 1);
+        for (const Ref<EnemyFSM>& enemy : row) Destroy(enemy->Object());
+    }
 }
 
 TEST_F(AutomaticAttackTest, MustardSquirtsAtWhoeverItHits) {

@@ -108,6 +108,14 @@ TEST_F(CompanionsTest, TheDroneShowsItsReachUntilItHasKilledTheBoss) {
     EXPECT_FALSE(ShowsItsReach(drone));
 }
 
+TEST_F(CompanionsTest, TheDroneShootsABossUntilHeIsDead) {
+    Instantiate(kPlayerDrone);
+    EnemyFSM& boss = AddGuard({0, 0, 3}, "boss_ak", 2);
+    boss.GetDamageable().DisableImmunity();
+    boss.Unstun();
+    EXPECT_LT(TimeUntil([&] { return boss.Died(); }, 10), 10);
+}
+
 TEST_F(CompanionsTest, AMiniBurgerFollowsTheHeroAndExplodesAmongEnemies) {
     const int before = MiniBurgerAI::Amount;
     const Ref<MiniBurgerAI> burger =

@@ -1,5 +1,6 @@
 #include "engine/core/random.h"
 #include "engine/render/effects/particle_system.h"
+#include "engine/render/mesh_renderer.h"
 #include "game/character/skin_host.h"
 #include "support/thrower_test.h"
 
@@ -138,13 +139,16 @@ TEST_F(HeroShotsTest, WhatBeginsInAWallStaysBeforeIt) {
 
 TEST_F(HeroShotsTest, SparksFlyWhereAWallStopsAShot) {
     AddBox({0, 1, 5}, {10, 3, 0.4f});
-    ThrowAlong(kHeroBullet, kForward);
+    const MeshRenderer& bullet =
+        *ThrowAlong(kHeroBullet, kForward).Object().GetComponentInChildren<MeshRenderer>();
+    EXPECT_TRUE(bullet.Enabled());
     const auto sparksAtTheWall = [&] {
         return std::ranges::any_of(world.FindAll<ParticleSystem>(), [](const ParticleSystem* sparks) {
             return !sparks->Particles().empty() && std::abs(sparks->Particles()[0].position.z - 4.7f) < 0.3f;
         });
     };
     EXPECT_LT(TimeUntil(sparksAtTheWall, 1), 1);
+    EXPECT_FALSE(bullet.Enabled()) << "it hangs in the air";
 }
 
 TEST_F(HeroShotsTest, ItFliesPastWhomItSpares) {

@@ -82,6 +82,15 @@ TEST_F(WeaponInHandTest, InANewLookHeStillHoldsIt) {
     EXPECT_LT(glm::distance(weapon.Position(), host.Place(BodyPart::HandR).Position()), 0.3f);
 }
 
+TEST_F(WeaponInHandTest, OutOfSmokeItLooksAsBefore) {
+    const MeshRenderer& blade = *TakeReady("weapon_katana").Object().GetComponentInChildren<MeshRenderer>();
+    const std::shared_ptr<Material> before = blade.SharedMaterial();
+    Mover().SkinHost().SetInSmoke(true);
+    EXPECT_NE(blade.SharedMaterial(), before);
+    Mover().SkinHost().SetInSmoke(false);
+    EXPECT_EQ(blade.SharedMaterial(), before);
+}
+
 TEST_F(WeaponInHandTest, ForEachShotOfABowAnArrowIsDrawn) {
     const SceneObject& arrow = *TakeReady("weapon_bow").Object().Find("Arrow");
     AddEnemy({0, 0, 4}, 100);
@@ -126,8 +135,7 @@ TEST_F(WeaponInHandTest, ShadowBladesLieOnHisBackUntilHeFights) {
     Dummy& enemy = AddEnemy({0, 0, 1.2f}, 100);
     Pass(0.2f);
     EXPECT_TRUE(areDrawn());
-    Pass(3);
-    EXPECT_TRUE(areDrawn()) << "he fights on";
+    for (int tick = 0; tick < 270; ++tick, world.Tick()) ASSERT_TRUE(areDrawn()) << "he fights on";
 
     IWornWeapon& worn = *Mover().SkinHost().weapon;
     worn.Show(false);
@@ -160,8 +168,8 @@ TEST_F(WeaponInHandTest, ASniperRifleDrawsABeamToWhomItHits) {
     EXPECT_FALSE(beam());
     AddEnemy({0, 0, 5}, 100);
     ASSERT_LT(TimeUntil([&] { return beam(); }), 3);
-    EXPECT_NEAR(beam()->WorldBounds().max.z, 5, 0.5f);
-    Pass(0.6f);
+    for (int tick = 0; tick < 54; ++tick, world.Tick())
+        if (beam()) ASSERT_NEAR(beam()->WorldBounds().max.z, 5, 0.5f);
     EXPECT_FALSE(beam());
 }
 
