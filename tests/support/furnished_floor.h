@@ -4,6 +4,7 @@
 #include "game/level/layout/thing_catalogue.h"
 #include "support/guarded_floor.h"
 #include "templates/boot/things.h"
+#include "templates/ui/icons/game_icons.h"
 
 namespace game {
 
@@ -12,7 +13,10 @@ class FurnishedFloor : public GuardedFloor {
 protected:
     static constexpr Vec3 kAway{-50, 0, -50};  // from everything that a test looks at
 
-    FurnishedFloor() { AddAllThings(catalogue_); }
+    FurnishedFloor() {
+        RegisterGameIcons();
+        AddAllThings(catalogue_);
+    }
 
     // The settings as in a level file: R"({"way": [[1, 2], [3, 4]]})".
     SceneObject& Put(const std::string& thing, Vec3 place, const std::string& settings = "{}",

@@ -1,10 +1,10 @@
 #include "game/level/flow/level_end_node.h"
-#include "support/thing_floor.h"
+#include "support/furnished_floor.h"
 
 namespace game {
 namespace {
 
-class ExitTest : public ThingFloor {};
+class ExitTest : public FurnishedFloor {};
 
 TEST_F(ExitTest, LetsTheHeroInWhenHeHasDoneEverythingAndFightsNobody) {
     constexpr Vec3 kExit{20, 0, 0}, kFarAway{-30, 0, 0};
@@ -39,7 +39,7 @@ TEST_F(ExitTest, LetsTheHeroInWhenHeHasDoneEverythingAndFightsNobody) {
     };
     for (const Case& now : cases) {
         SCOPED_TRACE(now.what);
-        LevelEndNode& exit = *Lay("exit", kExit).GetComponent<LevelEndNode>();
+        LevelEndNode& exit = Put<LevelEndNode>("exit", kExit);
         EnemyFSM& guard = AddGuard(kFarAway, 180);
         PutHero(kFarAway + kForward * 20.0f);
         world.Tick(2);

@@ -1,17 +1,17 @@
 #include "game/level_content/hostages/hostage.h"
-#include "support/thing_floor.h"
+#include "support/furnished_floor.h"
 
 namespace game {
 namespace {
 using State = HostageAI::HostageState;
 
-class FreedHostage : public ThingFloor {
+class FreedHostage : public FurnishedFloor {
 protected:
     static constexpr Vec3 kCage{20, 0, 0};
 };
 
 TEST_F(FreedHostage, FollowsWhoStoodBesideHisCageForAMoment) {
-    const HostageAI& hostage = *Lay("hostage", kCage).GetComponent<HostageAI>();
+    const HostageAI& hostage = Put<HostageAI>("hostage", kCage);
     const struct {
         const char* what;
         float distance, seconds;
@@ -32,8 +32,7 @@ TEST_F(FreedHostage, FollowsWhoStoodBesideHisCageForAMoment) {
 }
 
 TEST_F(FreedHostage, RunsToAndFroInPanicUntilTheHeroComes) {
-    const HostageAI& hostage =
-        *Lay("hostage", kCage, {{"way", {{20, 0}, {20, 4}}}}).GetComponent<HostageAI>();
+    const HostageAI& hostage = Put<HostageAI>("hostage", kCage, R"({"way": [[20, 0], [20, 4]]})");
     float farthest = 0;
     for (int tick = 0; tick < 270; ++tick) {
         world.Tick();

@@ -2,18 +2,17 @@
 #include "game/level_content/props/doors.h"
 #include "game/modes/frozen/boss_door.h"
 #include "game/modes/frozen/box_frozen.h"
-#include "support/thing_floor.h"
+#include "support/furnished_floor.h"
 
 namespace game {
 namespace {
 
-class IceRoom : public ThingFloor {
+class IceRoom : public FurnishedFloor {
 protected:
     static constexpr Vec3 kBox{20, 0, 0};
 
     BoxFrozen& AddBox() {
-        return *Lay("ice_box", kBox, {{"doorway", {{12, -1}, {12, 1}}}, {"range", 5}})
-                    .GetComponent<BoxFrozen>();
+        return Put<BoxFrozen>("ice_box", kBox, R"({"doorway": [[12, -1], [12, 1]], "range": 5})");
     }
 };
 
@@ -63,7 +62,7 @@ TEST_F(IceRoom, OnlyTheHeroDrinksCoffee) {
 }
 
 TEST_F(IceRoom, ARobotTakesTheLockOfItsColorAlong) {
-    ElectricBossDoor& door = *Lay("boss_door", {0, 0, 20}, {{"locks", 3}}).GetComponent<ElectricBossDoor>();
+    ElectricBossDoor& door = Put<ElectricBossDoor>("boss_door", {0, 0, 20}, R"({"locks": 3})");
     int opened = 0;
     door.AllLocksUnlocked.Add(&door, [&] { ++opened; });
     using enum LockColorType;

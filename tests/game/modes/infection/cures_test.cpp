@@ -4,13 +4,13 @@
 #include "game/modes/infection/cure_on_character.h"
 #include "game/modes/infection/cure_pickup.h"
 #include "game/modes/infection/hostage_group.h"
-#include "support/thing_floor.h"
+#include "support/furnished_floor.h"
 #include "templates/ui/hud/hud.h"
 
 namespace game {
 namespace {
 
-class CuresTest : public ThingFloor {
+class CuresTest : public FurnishedFloor {
 protected:
     CuresTest() {
         BuildHud(world.ActiveScene());
@@ -26,9 +26,9 @@ protected:
 TEST_F(CuresTest, WhoIsIllIsFreedByWhoBringsACure) {
     constexpr Vec3 kGroup{20, 0, 0};
     constexpr float kRadius = 2;  // metres
-    Lay("cure", {-20, 0, 0});
-    HostageGroup& group = *Lay("hostage_group", kGroup, {{"delay", 5}, {"time", 10}, {"radius", kRadius}})
-                               .GetComponent<HostageGroup>();
+    Put("cure", {-20, 0, 0});
+    const nlohmann::json settings{{"delay", 5}, {"time", 10}, {"radius", kRadius}};
+    HostageGroup& group = Put<HostageGroup>("hostage_group", kGroup, settings.dump());
     world.Tick(2);
     Gameplay::EventStarted();
     const HostageAI& hostage = *group.Hostages().front();
@@ -63,7 +63,7 @@ TEST_F(CuresTest, WhoIsIllIsFreedByWhoBringsACure) {
 
 TEST_F(CuresTest, ADroppedCureFallsIntoNoWall) {
     constexpr Vec3 kPassage{20, 0, 0};
-    const SceneObject& cure = Lay("cure", kPassage);
+    const SceneObject& cure = Put("cure", kPassage);
     for (const float side : {-0.8f, 0.8f})
         AddBox(kPassage + Vec3(side, 1.25f, 0), {0.4f, 2.5f, 9}, layers::kWalls[0]);
     for (int time = 0; time < 9; ++time) {

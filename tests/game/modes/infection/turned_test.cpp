@@ -1,6 +1,6 @@
 #include "game/enemies/kinds/zombies.h"
 #include "game/modes/infection/zombies_group_spawner.h"
-#include "support/thing_floor.h"
+#include "support/furnished_floor.h"
 #include "templates/modes/infection/infection.h"
 
 namespace game {
@@ -8,7 +8,7 @@ namespace {
 using Sex = HostageAI::Sex;
 using ZombieClass = ZombiesGroupSpawner::ZombieClass;
 
-class TurnedTest : public ThingFloor {};
+class TurnedTest : public FurnishedFloor {};
 
 TEST_F(TurnedTest, EachGroupTurnsIntoWhatItsPlaceInTheOrderSays) {
     ZombiesGroupSpawner spawner;

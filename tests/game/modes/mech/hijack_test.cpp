@@ -4,17 +4,17 @@
 #include "game/modes/mech/mech.h"
 #include "game/modes/mech/mech_cage.h"
 #include "game/modes/mech/mech_hijack_config.h"
-#include "support/thing_floor.h"
+#include "support/furnished_floor.h"
 
 namespace game {
 namespace {
 
-class HijackTest : public ThingFloor {
+class HijackTest : public FurnishedFloor {
 protected:
     static constexpr Vec3 kCage{30, 0, 0};
 
     HijackTest() {
-        Lay("mech", kCage);
+        Put("mech", kCage);
         PutHero(kZero);
         hijack_.emplace(Mover(), *world.FindFirst<Mech>(), Cage(), config_);
         Cage().StartRoutine(hijack_->RunRoutine());

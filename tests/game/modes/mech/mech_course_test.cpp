@@ -9,7 +9,7 @@
 #include "game/modes/mech/mech_enemy_behaviours.h"
 #include "game/modes/mech/mech_hijack_config.h"
 #include "game/modes/mech/mech_movement.h"
-#include "support/thing_floor.h"
+#include "support/furnished_floor.h"
 #include "templates/modes/mech/mech_parts.h"
 
 namespace game {
@@ -27,15 +27,15 @@ public:
 };
 
 // The hero stands where the course begins.
-class MechCourse : public ThingFloor {
+class MechCourse : public FurnishedFloor {
 protected:
     MechCourse() {
-        Lay("mech_course", -kForward * 6.0f);
+        Put("mech_course", -kForward * 6.0f);
         PutHero(kZero);
     }
     const MechShootingStart& Course() const { return *world.FindFirst<MechShootingStart>(); }
     MechEnemy& AddMachine(const char* kind, Vec3 place) {
-        return *Lay("mech_enemy", place, {{"kind", kind}, {"speed", 0}}).GetComponent<MechEnemy>();
+        return Put<MechEnemy>("mech_enemy", place, nlohmann::json{{"kind", kind}, {"speed", 0}}.dump());
     }
     std::unique_ptr<MechEnemiesController> WakeMachines() {
         auto machines = std::make_unique<MechEnemiesController>(Mover(), kMechImpact, config, Course(),

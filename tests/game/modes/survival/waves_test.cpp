@@ -12,15 +12,15 @@
 #include "game/modes/survival/wave_widget.h"
 #include "game/modes/survival/zombie_spawner.h"
 #include "game/weapons/player_projectiles/player_projectile.h"
+#include "support/furnished_floor.h"
 #include "support/road_place.h"
-#include "support/thing_floor.h"
 #include "templates/modes/survival/survival.h"
 
 namespace game {
 namespace {
 using survival::PerkPauseState;
 
-class WavesTest : public ThingFloor {
+class WavesTest : public FurnishedFloor {
 protected:
     WavesTest() {
         LevelProgress::current = &road_;
@@ -58,7 +58,7 @@ TEST_F(WavesTest, InACrowdHeTakesOneBlowASecond) {
 }
 
 TEST_F(WavesTest, AWaveIsOverWhenTheLastOfItFalls) {
-    Lay("zombie_hole", {40, 0, 0});
+    Put("zombie_hole", {40, 0, 0});
     const Template& zombie = FindEnemyKind("enemy_zombie")->prefab;
     ZombieSpawner& waves = Create("waves").AddComponent<ZombieSpawner>();
     waves.InitSpawnPoints();
