@@ -9,6 +9,7 @@
 #include "engine/canvas/text.h"
 #include "engine/physics/rigidbody.h"
 #include "engine/render/body_renderer.h"
+#include "game/base/game_speed.h"
 #include "game/base/math_ext.h"
 #include "game/character/held_weapon.h"
 #include "game/character/skin_host.h"
@@ -33,6 +34,7 @@
 #include "game/ui/hud/game_menu.h"
 #include "game/ui/hud/ui_connector.h"
 #include "game/weapons/attack/attacker_module.h"
+#include "game/weapons/attack/ranged_element.h"
 #include "support/level_check.h"
 #include "templates/boot/things.h"
 #include "templates/enemies/enemy_kinds.h"
@@ -265,6 +267,14 @@ TEST_F(SurvivalLevel, ZombiesClimbOutOfTheirShaftsBeforeTheyRun) {
         return voice->BeginsNow() && voice->MyPlace() == AudioPlace::Zombie_Death;
     });
     EXPECT_EQ(groans, 1) << "also who falls on his way up";
+}
+
+// There are so many of them that it would be slow all the time.
+TEST_F(SurvivalLevel, TimeIsNotSlowedWhenSeveralFallTogether) {
+    ASSERT_TRUE(Begin("car_park"));
+    WeaponRangedAttackElement::EventMultiKill();
+    Pass(0.1f);
+    EXPECT_EQ(Time::Scale(), GameSpeed::kPlay);
 }
 
 TEST_F(SurvivalLevel, WhatZombiesDropMakesHimStrongerNotRicher) {

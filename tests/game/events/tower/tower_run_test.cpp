@@ -54,10 +54,13 @@ protected:
 
 TEST_F(TowerRun, WaitsForWhoDiesTriesAgainAndLeaves) {
     EnterFirstFloor();
+    ASSERT_TRUE(SteerIntoPlay());
+    PlayerStatsHandler::instance->GetHit(HitType::Indirect, nullptr, 1, kZero);
     Die();
     const Ref<LevelFlowController> first = LevelFlowController::instance;
     Tap(UISystem::Get<UIEventDeathScreen>().retryButton->Object());
     ASSERT_TRUE(PassUntil([&] { return !first && OnFloor(); }));
+    EXPECT_EQ(PlayerStatsHandler::instance->HealthPercentage(), 1);
     Die();
     Tap(UISystem::Get<UIEventDeathScreen>().exitButton->Object());
     ASSERT_TRUE(PassUntil([] { return InHub(); }));

@@ -169,6 +169,8 @@ TEST_F(HostagesTest, ThreeRideToTheNextLevelWithTheSameLooksAndTheDeadStayBehind
     ASSERT_TRUE(WalkTo({5, 12}));
     ASSERT_TRUE(WalkTo({5, 6}));
     EXPECT_EQ(carried[2]->State(), HostageAI::HostageState::Free) << "he has come far enough for all three";
+    EXPECT_EQ(UnitsManager::instance->GetAllTargets(UnitRole::Hostage).size(), Hostages().size())
+        << "guards shoot at all of them";
     carried[1]->GetHit(HitType::Instant, nullptr, 100, kForward);
     Pass(0.5f);
     ASSERT_TRUE(PlayLevel());

@@ -24,6 +24,7 @@
 #include "game/player/inventory/player_inventory.h"
 #include "game/ui/hud/text_announcer.h"
 #include "game/weapons/companions/player_drone.h"
+#include "game/widgets/world/marker_factory.h"
 #include "support/fair_sniper.h"
 #include "support/played_game.h"
 
@@ -55,6 +56,11 @@ protected:
         const Vec3 nest = SniperGameplay::instance->Object().Position();
         return WalkTo({nest.x, nest.z}, 0.6f) &&
                PassUntil([] { return UISniperMode::instance->Object().ActiveSelf(); }, 90 * 6);
+    }
+    static bool RifleIsMarked() {
+        const auto& rifle = UIMarkerFactory::instance->config->GetIcon(UIMarkerIcon::Rifle);
+        return std::ranges::any_of(Find<UIMarker>(),
+                                   [&](const UIMarker* marker) { return marker->icon->sprite == rifle; });
     }
     // False when he did not make it in that time.
     bool Snipe(FairSniper& player) {
@@ -309,11 +315,15 @@ TEST_F(SniperTest, WhatSeveralFallingTogetherAreWorthIsReadBelowTheirCards) {
 
 TEST_F(SniperTest, WhoComesBackToLifeTakesTheRifleAgain) {
     BeginWithTwoLives();
+    ASSERT_TRUE(SteerIntoPlay());
+    EXPECT_TRUE(RifleIsMarked());
     ASSERT_TRUE(WalkToTheNest());
+    EXPECT_FALSE(RifleIsMarked()) << "he holds it";
     FairSniper player(2);
     PassUntil([&] { return player.Play(), SniperShooter::IsTargeting(); });
     player.LetGo();
     DieAndComeBack();
+    EXPECT_TRUE(RifleIsMarked());
     ExpectOrdinaryPlay();
     EXPECT_FALSE(LevelEndNode::instance->IsOpen());
     ASSERT_TRUE(WalkToTheNest());

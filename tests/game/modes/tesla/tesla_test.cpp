@@ -13,7 +13,10 @@
 #include "game/modes/tesla/tesla_tower.h"
 #include "game/player/inventory/items_collection.h"
 #include "game/player/inventory/player_inventory.h"
+#include "game/ui/hud/boss_hp_bar.h"
+#include "game/ui/hud/ui_connector.h"
 #include "game/weapons/attack/attacker_module.h"
+#include "game/widgets/lock.h"
 #include "support/fair_player.h"
 #include "support/played_game.h"
 #include "templates/weapons/companions/companions.h"
@@ -85,6 +88,8 @@ TEST_F(TeslaTest, EachShieldStandsUntilItsGeneratorFalls) {
     const std::vector<TeslaGenerator*> generators = Generators();
     ASSERT_EQ(generators.size(), 3u);
     for (const TeslaGenerator* generator : generators) EXPECT_FALSE(generator->door->IsOpened());
+    const SceneObject& lock = UIConnector::instance->uiBossHPBarTesla->lock->lockImage->Object();
+    Pass(1);  // until the boss's health is shown
 
     HitBoss(9);  // past two shields at once
     EXPECT_EQ(TeslaController::ActiveGenerator(), generators[0]);
@@ -94,6 +99,7 @@ TEST_F(TeslaTest, EachShieldStandsUntilItsGeneratorFalls) {
     EXPECT_TRUE(generators[0]->door->IsOpened());
     const SceneObject& dome = *TeslaController::instance->dome;
     EXPECT_EQ(dome.LocalScale(), kOne);
+    EXPECT_TRUE(lock.ActiveInHierarchy());
     EXPECT_FALSE(generators[1]->IsActive());
     const float health = Boss()->GetDamageable().Health();
     HitBoss(3);
@@ -105,8 +111,9 @@ TEST_F(TeslaTest, EachShieldStandsUntilItsGeneratorFalls) {
     generators[0]->GetHit(HitType::Indirect, nullptr, 0.1f, kZero);
     EXPECT_EQ(TeslaController::ActiveGenerator(), nullptr);
     EXPECT_TRUE(dome.ActiveInHierarchy()) << "it shrinks first";
-    Pass(0.5f);
+    Pass(0.8f);
     EXPECT_FALSE(dome.ActiveInHierarchy());
+    EXPECT_FALSE(lock.ActiveInHierarchy());
     EXPECT_FALSE(generators[0]->collider->Enabled()) << "he runs over what is left of it";
     HitBoss(0.5f);
     EXPECT_EQ(TeslaController::ActiveGenerator(), generators[1]) << "the second one waited for the next blow";
