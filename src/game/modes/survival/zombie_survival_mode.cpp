@@ -107,7 +107,7 @@ void GameModeZombieSurvival::DeInit() {
 // --- the beginning
 
 void GameModeZombieSurvival::OnStartLevel() {
-    // With so many kills, slow motion and a shaking camera at each one would disturb.
+    // With so many kills, slow motion would disturb. The camera still shakes.
     if (GameplayFlow::instance) GameplayFlow::instance->Object().SetActive(false);
     if (!NeedToShowProposalScreen()) return EventStartGameplay();
     ShowStartShop(*this, [] { EventStartGameplay(); });
