@@ -259,6 +259,7 @@ TEST_F(EnemyBody, ASlowedEnemyIsFreeAfterAHit) {
     EXPECT_FLOAT_EQ(enemy.MovementMod()->SlownessCoefficient(), 0.4f);
     Strike(enemy);
     EXPECT_EQ(enemy.MovementMod()->SlownessCoefficient(), 1);
+    EXPECT_EQ(enemy.GetComponent<Animator>()->speed, 1);
     // What others do to his pace afterwards is theirs.
     enemy.MovementMod()->SpeedUp(2);
     Strike(enemy);

@@ -105,7 +105,9 @@ TEST_F(HitsTest, WhoStandsInIceCanBeStruckAlsoInSmokeAndIsWholeAfterwards) {
     EXPECT_FALSE(EnemyCollection::instance->IsAlmostKilled(guard));
     Pass(0.2f);
     EXPECT_TRUE(guard.IsTargetable());
+    EnemyCollection::instance->AddToAlmostKilled(guard);
     ASSERT_TRUE(PassUntil([&] { return !guard.Stunned(); }, 3));
+    EXPECT_FALSE(EnemyCollection::instance->IsAlmostKilled(guard));
     EXPECT_TRUE(guard.GetComponent<Collider>()->Enabled()) << "one walks through him";
 }
 

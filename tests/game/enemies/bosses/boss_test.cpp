@@ -322,9 +322,14 @@ TEST_F(BossTest, TheMiniBossLeavesHisCaseOnAFreePlace) {
     std::vector<Vec3> cases;
     MiniBossRewrard::EventCaseDropped.Add(&boss, [&](Vec3 place) { cases.push_back(place); });
     world.Tick(2);
-    SceneObject& chest = *boss.Object().GetComponentInChildren<MiniBossRewrard>(true)->movingObj;
+    const MiniBossRewrard& reward = *boss.Object().GetComponentInChildren<MiniBossRewrard>(true);
+    SceneObject& chest = *reward.movingObj;
+    const auto glows = [&] { return reward.glow->ActiveSelf() || reward.secondGlow->ActiveSelf(); };
+    EXPECT_FALSE(glows());
     Strike(boss, 99);
     Pass(4);
+    EXPECT_GT(Angle(reward.lid->Forward(), chest.Forward()), 90) << "it stays shut";
+    EXPECT_TRUE(glows());
     ASSERT_EQ(cases.size(), 1u);
     EXPECT_LT(cases[0].x, -1);
     EXPECT_NEAR(glm::distance(chest.Position(), cases[0]), 0, 0.01f);
@@ -334,6 +339,8 @@ TEST_F(BossTest, TheMiniBossLeavesHisCaseOnAFreePlace) {
     Pass(0.5f);
     EXPECT_GT(chest.Position().z, cases[0].z + 0.3f);
     EXPECT_NEAR(chest.Position().y, 0, 0.1f);
+    Pass(4);
+    EXPECT_FALSE(glows());
 }
 
 TEST_F(BossTest, TheMiniBossNeverThrowsHisCaseOverBoard) {

@@ -137,6 +137,13 @@ TEST_F(DrawnAwayTest, HowLongHeSearches) {
              Alarm(kZero);
          },
          true, kAlarm},
+        {"an alarm on his way back from a noise",
+         [&] {
+             Noise(*guard, 90);
+             PassUntil([&] { return !MarkOf(*guard).Shown(); });
+             Alarm(kZero);
+         },
+         true, kAlarm},
     };
     for (const Situation& situation : situations) {
         SCOPED_TRACE(situation.what);
@@ -189,10 +196,43 @@ TEST_F(DrawnAwayTest, WhichCorpsesHeFinds) {
         if (!situation.known) Kill(victim);
         Pass(1);
         EXPECT_EQ(Investigates(guard), situation.found);
+        EXPECT_EQ(MarkOf(guard).Shown(), situation.found);
         Destroy(guard.Object());
         Destroy(victim.Object());
         if (wall) Destroy(*wall);
         Pass(0.1f);
+    }
+}
+
+TEST_F(DrawnAwayTest, HeFindsACorpseAgainThatHeWasKeptFromReporting) {
+    EnemyFSM& guard = AddGuard(kPost);
+    Kill(AddGuard(kPost + kForward * 4.0f, 180));
+    ASSERT_TRUE(PassUntil([&] { return Investigates(guard); }, 2));
+    guard.Stun(HitType::Indirect, kZero);
+    guard.Unstun();
+    Alarm(kZero);  // somebody else raises it
+    ASSERT_TRUE(PassUntil([] { return !AlertEnabler::IsEnabled(); }));
+    EXPECT_TRUE(PassUntil([] { return AlertEnabler::IsEnabled(); }));
+}
+
+TEST_F(DrawnAwayTest, SmokeHidesTheSignOverHim) {
+    EnemyFSM& guard = AddGuard(kPost);
+    Pass(0.1f);
+    Noise(guard, 90);
+    ASSERT_TRUE(MarkOf(guard).Shown());
+    guard.SetInSmoke(true);
+    Pass(0.5f);
+    EXPECT_FALSE(MarkOf(guard).Shown());
+}
+
+TEST_F(DrawnAwayTest, WhoeverIsSetOnTheHeroFindsHimWhereverHeGoes) {
+    EnemyFSM& guard = AddGuard(kPost);
+    Pass(0.1f);
+    dynamic_cast<HearingEnemyFSM&>(guard).SetChasingTargets();
+    guard.Alert(kPost);
+    for (const Vec3 place : {Vec3(50, 0, 10), {50, 0, 50}}) {
+        PutHero(place);
+        EXPECT_TRUE(PassUntil([&] { return Attacks(guard); }, 60));
     }
 }
 
@@ -207,6 +247,7 @@ TEST_F(DrawnAwayTest, WhereHeRunsInPanic) {
         guard.GetComponent<WanderingModFSM>()->PanicIfPossible(12, toOthers);
         Pass(1);
         EXPECT_GT(glm::distance(guard.Position(), kPost), 1.5f);
+        EXPECT_TRUE(MarkOf(guard).Shown());
         EXPECT_EQ(guard.Position().z > kPost.z + 1.5f, toOthers);
         guard.Unstun();
         const Vec3 calm = guard.Position();

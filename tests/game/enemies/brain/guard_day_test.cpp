@@ -7,6 +7,7 @@
 #include "game/base/math_ext.h"
 #include "game/character/player_target_unit.h"
 #include "game/character/skin_host.h"
+#include "game/enemies/body/area_drawings.h"
 #include "game/enemies/brain/alert_enabler.h"
 #include "game/enemies/brain/field_of_view.h"
 #include "game/enemies/brain/hearing_enemy.h"
@@ -243,6 +244,19 @@ TEST_F(GuardDayTest, WhoSpraysGoesOnWhileHisFoamSwingsAside) {
     EXPECT_TRUE(lost) << "he never looked past him";
 }
 
+TEST_F(GuardDayTest, WhoSpraysTurnsToTheHeroWhenHeComesToHisSenses) {
+    PutHero(Before(3));
+    EnemyFSM& guard = AddEnemy("enemy_cleaner", kPost);
+    ASSERT_TRUE(PassUntil([&] { return Attacks(guard); }, 1));
+    Pass(0.1f);
+    guard.Stun(HitType::Indirect, kZero);
+    PutHero(Before(3, 90));
+    Pass(0.1f);
+    guard.Unstun();
+    Pass(0.1f);
+    EXPECT_LT(std::abs(DeltaAngle(ToEuler(guard.Object().Rotation()).y, 90)), 35);
+}
+
 TEST_F(GuardDayTest, FoamEndsAtWalls) {
     PutHero(Before(2));
     AddBox(Before(3), {20, 3, 0.4f}, layers::kWalls[0]);
@@ -293,6 +307,20 @@ TEST_F(GuardDayTest, HisSightIsSeenAgainAfterAnAttackAndAStun) {
         guard.Unstun();
         EXPECT_TRUE(sight.renderer->Enabled());
         Destroy(guard.Object());
+    }
+}
+
+TEST_F(GuardDayTest, ARingShowsHowFarSomeReachUntilTheyAreStunned) {
+    for (const char* kind : {"enemy_mortar", "enemy_zombieexploder"}) {
+        SCOPED_TRACE(kind);
+        EnemyFSM& enemy = AddEnemy(kind, kPost);
+        Pass(0.1f);
+        const RadiusDrawer& ring = *enemy.Object().GetComponentInChildren<RadiusDrawer>(true);
+        EXPECT_TRUE(ring.Object().ActiveSelf());
+        EXPECT_GT(ring.GetComponent<MeshRenderer>()->WorldBounds().Size().x, 4);
+        enemy.Stun(HitType::Indirect, kZero);
+        EXPECT_FALSE(ring.Object().ActiveSelf());
+        Destroy(enemy.Object());
     }
 }
 

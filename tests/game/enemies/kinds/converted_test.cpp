@@ -1,7 +1,12 @@
+#include "engine/render/body_renderer.h"
+#include "engine/render/effects/particle_system.h"
+#include "engine/render/effects/sprite_renderer.h"
+#include "game/character/skin_host.h"
 #include "game/enemies/brain/enemy_mark.h"
 #include "game/enemies/kinds/non_enemy.h"
 #include "game/enemies/modules/cone_attack.h"
 #include "support/guarded_floor.h"
+#include "templates/weapons/modifications/modification_effects.h"
 
 namespace game {
 namespace {
@@ -44,8 +49,47 @@ TEST_F(ConvertedTest, AStreamReachesHisOldFriendsToo) {
     EnemyFSM& friendOfHis = AddGuard({0, 0, -6}, 180);
     UnitsManager::instance->AddUnit(friendOfHis);
     Pass(0.2f);
-    Convert(cleaner);
+    const NonEnemyFSM& traitor = Convert(cleaner);
+    ASSERT_TRUE(PassUntil([&] { return Attacks(traitor); }, 20));
+    Pass(0.5f);
+    EXPECT_FALSE(friendOfHis.Died()) << "the foam is not there yet";
     EXPECT_TRUE(PassUntil([&] { return friendOfHis.Died(); }, 20));
+}
+
+TEST_F(ConvertedTest, SeesWhoeverComesUpBehindHim) {
+    PutHero({0, 0, 40});
+    EnemyFSM& guard = AddGuard(kZero);
+    AddGuard({0, 0, 15});  // to whom he sets out
+    Pass(0.2f);
+    const NonEnemyFSM& traitor = Convert(guard);
+    Pass(0.5f);
+    ASSERT_FALSE(Attacks(traitor));
+    UnitsManager::instance->AddUnit(AddGuard(traitor.Position() + Vec3(1, 0, -4), 180));
+    EXPECT_TRUE(PassUntil([&] { return Attacks(traitor); }, 0.3f));
+}
+
+TEST_F(ConvertedTest, SmokeHidesNothingOfHim) {
+    PutHero({0, 0, 40});
+    EnemyFSM& heavy = AddEnemy("enemy_heavyjohnny", kZero);
+    Pass(0.1f);
+    heavy.SetInSmoke(true);
+    NonEnemyFSM& traitor = Convert(heavy);
+    traitor.SetInSmoke(true);
+    EXPECT_TRUE(traitor.GetSkinHost()->BodyRenderer().Enabled());
+    EXPECT_TRUE(traitor.GetDamageable().healthPoints.front().bar->Enabled());
+}
+
+TEST_F(ConvertedTest, HeartsRiseOverHimWhileHeLives) {
+    PutHero({0, 0, 40});
+    EnemyFSM& guard = AddGuard(kZero);
+    Pass(0.1f);
+    NonEnemyFSM& traitor = Convert(guard);
+    traitor.AddHeart(kHearts, 1);
+    const auto& hearts = *traitor.Object().GetComponentsInChildren<ParticleSystem>().back();
+    EXPECT_TRUE(hearts.IsPlaying());
+    EXPECT_GT(hearts.Object().Position().y, traitor.HitBone().Position().y + 0.5f);
+    Kill(traitor);
+    EXPECT_FALSE(hearts.IsPlaying());
 }
 
 TEST_F(ConvertedTest, GoesOnHuntingWhenHisPreyIsNoLongerThere) {

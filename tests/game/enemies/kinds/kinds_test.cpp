@@ -25,7 +25,7 @@ protected:
 };
 
 TEST_F(KindsTest, ABlowThrowsSomeOutOfWhatTheyDoAndOthersNot) {
-    enum class Then { Investigates, Staggers, GoesOn };
+    enum class Then { Investigates, Staggers, Flinches, GoesOn };
     struct Situation {
         const char* what;
         const char* kind;
@@ -35,7 +35,7 @@ TEST_F(KindsTest, ABlowThrowsSomeOutOfWhatTheyDoAndOthersNot) {
     const Situation situations[] = {
         {"a guard wants to know who it was", "enemy_johnny", false, Then::Investigates},
         {"a leaper on his round", "enemy_melee", false, Then::Staggers},
-        {"a leaper who crouches already", "enemy_melee", true, Then::GoesOn},
+        {"a leaper who crouches already", "enemy_melee", true, Then::Flinches},
         {"an armoured one, whatever he does", "enemy_heavyjohnny", true, Then::Staggers},
         {"a hoarder", "enemy_gemhoarder", false, Then::Staggers},
         {"a zombie feels no pain", "enemy_zombie", true, Then::GoesOn},
@@ -50,7 +50,11 @@ TEST_F(KindsTest, ABlowThrowsSomeOutOfWhatTheyDoAndOthersNot) {
         Strike(enemy, 0.1f);
         EXPECT_EQ(Investigates(enemy), situation.then == Then::Investigates);
         EXPECT_EQ(Staggers(enemy), situation.then == Then::Staggers);
-        if (situation.then == Then::GoesOn) EXPECT_EQ(enemy.Current(), before);
+        if (situation.then == Then::Flinches || situation.then == Then::GoesOn) {
+            EXPECT_EQ(enemy.Current(), before);
+            world.Tick();
+            EXPECT_EQ(enemy.GetComponent<Animator>()->IsInState("Dodge"), situation.then == Then::Flinches);
+        }
         if (situation.then == Then::Staggers) {
             enemy.Alert(kFarAway);
             EXPECT_TRUE(Staggers(enemy)) << "he has other worries";
@@ -227,14 +231,38 @@ TEST_F(KindsTest, ATargetOfTheRifleShootsBackOnceHeIsAlarmedAndHasAClearLine) {
         shots = 0;
         Pass(1.9f);
         EXPECT_EQ(shots, 0) << "he takes his time";
-        Pass(5);
+        const Animator& body = *guard.GetComponent<Animator>();
+        bool aims = false, fires = false;
+        for (int tick = 0; tick < 5 * Time::kTicksPerSecond; ++tick, world.Tick()) {
+            aims |= shots == 0 && body.IsInState("Aim", 1);
+            fires |= body.IsInState("Fire", 1);
+        }
         EXPECT_EQ(shots, situation.shoots ? 2 : 0);
+        EXPECT_EQ(aims, situation.shoots);
+        EXPECT_EQ(fires, situation.shoots);
         dynamic_cast<SniperModeEnemyFSM&>(guard).MakeCalm();
         EXPECT_TRUE(OnHisRound(guard));
         if (wall) Destroy(*wall);
         Destroy(guard.Object());
         world.Tick();
     }
+}
+
+TEST_F(KindsTest, WhoHasShotAHostageAimsAtTheHeroNext) {
+    SniperModeEnemyFSM::attackInterval.SetValue({0.5f, 0.5f});
+    SniperModeEnemyFSM::gameplayActive.SetValue(true);
+    PutHero({0, 0, 30});
+    UnitsManager::instance->RemoveUnit(*PlayerTargetUnit::instance);
+    Bystander& hostage = Bystander::Add(Create("hostage"), {5, 0, 30});
+    EnemyFSM& guard = AddEnemy("enemy_snipermode", kZero);
+    world.Tick(2);
+    guard.Alert({0, 0, 2});
+    ASSERT_TRUE(PassUntil([&] { return hostage.hits > 0; }, 9));
+    UnitsManager::instance->AddUnit(*PlayerTargetUnit::instance);
+    hostage.EventDeath()(nullptr, &hostage, 1, kZero);
+    const float healthy = Stats().Health();
+    EXPECT_TRUE(PassUntil([&] { return Stats().Health() < healthy; }, 9));
+    SniperModeEnemyFSM::gameplayActive.SetValue(false);
 }
 
 }  // namespace

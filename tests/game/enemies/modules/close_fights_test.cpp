@@ -98,6 +98,22 @@ TEST_F(CloseFightTest, ALeapMeetsAHostageOnlyWhereTheHeroIsNot) {
     }
 }
 
+TEST_F(CloseFightTest, ALeapDoesNotMeetWhomAnEarlierOneMet) {
+    Captive& captive = Create("captive").AddComponent<Captive>();
+    captive.Object().SetPosition({0, 0, 2});
+    UnitsManager::instance->AddUnit(captive);
+    PutHero({-50, 0, -50});
+    const EnemyFSM& enemy = AddEnemy("enemy_melee", kZero);
+    ASSERT_TRUE(PassUntil([&] { return captive.struck; }, 5));
+    captive.Object().SetPosition({-50, 0, 50});  // he has run away
+    captive.struck = false;
+    PutHero(enemy.Position() + kForward * 3.0f);
+    ASSERT_TRUE(PassUntil([&] { return enemy.GetComponent<MeleeAttackModFSM>()->IsJumping(); }, 5));
+    PutHero({-50, 0, -50});
+    Pass(1);
+    EXPECT_FALSE(captive.struck);
+}
+
 TEST_F(CloseFightTest, ALeapThatWillNotComeHasNoStripAnyMore) {
     struct Situation {
         const char* what;

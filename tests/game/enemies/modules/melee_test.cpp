@@ -1,6 +1,7 @@
 #include "engine/render/effects/sprite_renderer.h"
 #include "engine/tweens/object_tweens.h"
 #include "game/enemies/body/area_drawings.h"
+#include "game/enemies/harm/enemy_buffs.h"
 #include "game/enemies/modules/melee_attack.h"
 #include "game/weapons/attack/attacker_module.h"
 #include "game/weapons/attack/weapon_controller.h"
@@ -122,6 +123,18 @@ TEST_F(MeleeTest, HeRunsRoundADeskToStrike) {
         Destroy(desk);
         world.Tick(2);
     }
+}
+
+TEST_F(MeleeTest, NoWeaponAimsAtHimInTheAir) {
+    PutHero({0, 0, 4});
+    EnemyFSM& enemy = AddEnemy("enemy_melee", kZero);
+    Pass(0.1f);
+    EnemyFreezeBuff ice;  // in which he could be aimed at
+    ice.existTime = 0.5f;
+    ice.ice.frozenMaterial = std::make_shared<Material>("surface");
+    enemy.GetComponent<EnemyBuffHost>()->AddBuff(ice);
+    ASSERT_TRUE(PassUntil([&] { return enemy.GetComponent<MeleeAttackModFSM>()->IsJumping(); }, 5));
+    EXPECT_FALSE(enemy.IsTargetable());
 }
 
 TEST_F(MeleeTest, NoBlowMeetsHimInTheAir) {

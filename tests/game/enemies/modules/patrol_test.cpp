@@ -29,10 +29,13 @@ TEST_F(PatrolTest, WhereHePausesOnHisRound) {
         for (int tick = 0; tick < 60 * Time::kTicksPerSecond && passed.size() < 11; ++tick) {
             const Vec3 before = guard.Position();
             world.Tick();
+            const Vec3 step = guard.Position() - before;
+            if (glm::length(step) > 1e-3f)
+                ASSERT_LT(Angle(guard.Object().Forward(), step), 20) << "he looks elsewhere";
             const auto near = std::ranges::find_if(
                 corners, [&](Vec3 corner) { return glm::distance(guard.Position(), corner) < 0.4f; });
             const int now = near == corners.end() ? -1 : static_cast<int>(near - corners.begin());
-            if (now >= 0 && glm::distance(guard.Position(), before) < 1e-3f) stood += Time::Delta();
+            if (now >= 0 && glm::length(step) < 1e-3f) stood += Time::Delta();
             if (now < 0 && at >= 0) {
                 passed += std::to_string(at) + (stood > kPause ? "!" : "");
                 stood = 0;

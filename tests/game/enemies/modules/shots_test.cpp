@@ -6,6 +6,7 @@
 #include "game/base/math_ext.h"
 #include "game/character/skin_host.h"
 #include "game/core/units/breakable.h"
+#include "game/core/units/hero_companion.h"
 #include "game/enemies/brain/alert_enabler.h"
 #include "game/enemies/harm/enemy_buffs.h"
 #include "game/enemies/modules/spray_attack.h"
@@ -16,6 +17,8 @@
 // Bullets and grenades of enemies: who sees and hears them, and where they go.
 namespace game {
 namespace {
+
+class Drone final : public Component, public IHeroCompanion {};
 
 // A window.
 class Pane final : public Breakable {
@@ -29,8 +32,9 @@ private:
 class ShotsTest : public FightTest {};
 
 TEST_F(ShotsTest, OneSeesWhoFires) {
-    for (const char* kind : {"enemy_johnny", "enemy_johnny_icebase", "enemy_bouncer", "enemy_deckhand",
-                             "enemy_sniper", "enemy_withshield", "enemy_mortar"}) {
+    for (const char* kind :
+         {"enemy_johnny", "enemy_johnny_icebase", "enemy_bouncer", "enemy_deckhand", "enemy_sniper",
+          "enemy_withshield", "enemy_mortar", "boss_tesla", "robot_yellow"}) {
         SCOPED_TRACE(kind);
         PutHero({0, 0, 4});
         SceneObject& guard = AddEnemy(kind, kZero).Object();
@@ -175,19 +179,23 @@ TEST_F(ShotsTest, WhatIsThrownFallsWhereTheHeroStood) {
 
 TEST_F(ShotsTest, ABlowOfTheHeroScattersBombs) {
     PutHero({0, 0, -6});
+    Component* const heroHimself = PlayerTargetUnit::instance.Get();
+    Component* const drone = &Create().AddComponent<Drone>();
     struct Situation {
         const char* what;
-        bool byHero;
+        Component* by;
         float damage;
     };
-    for (const auto& [what, byHero, damage] :
-         {Situation{"the hero strikes", true, 1}, {"the hero kills", true, 9}, {"a fire burns", false, 1}}) {
+    for (const auto& [what, by, damage] : {Situation{"the hero strikes", heroHimself, 1},
+                                           {"the hero kills", heroHimself, 9},
+                                           {"his drone strikes", drone, 1},
+                                           {"a fire burns", nullptr, 1}}) {
         SCOPED_TRACE(what);
         EnemyFSM& carrier = AddEnemy("enemy_demolition", kZero);
         Pass(0.1f);
-        carrier.GetHit(HitType::Indirect, byHero ? PlayerTargetUnit::instance.Get() : nullptr, damage, kZero);
+        carrier.GetHit(HitType::Indirect, by, damage, kZero);
         world.Tick();
-        EXPECT_EQ(Flying<GrenadeBase>().size() > 1, byHero);
+        EXPECT_EQ(Flying<GrenadeBase>().size() > 1, by != nullptr);
         for (GrenadeBase* bomb : Flying<GrenadeBase>()) Destroy(bomb->Object());
         Destroy(carrier.Object());
         Pass(0.1f);

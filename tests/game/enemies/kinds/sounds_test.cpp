@@ -1,0 +1,98 @@
+#include <functional>
+
+#include "engine/sound/audio_source.h"
+#include "game/core/sound/audio_emitter.h"
+#include "game/core/sound/audio_manager.h"
+#include "support/bystander.h"
+#include "support/fight_test.h"
+#include "templates/core/effects/explosion.h"
+
+// What one hears of zombies and robots.
+namespace game {
+namespace {
+
+class SoundsTest : public FightTest {
+protected:
+    SoundsTest() {
+        const auto silence = std::make_shared<AudioClip>("silence", 0.4f, [] { return Samples{{0}}; });
+        for (const AudioPlace place :
+             {AudioPlace::Zombie_Attack, AudioPlace::Zombie_Death, AudioPlace::Zombie_Idle,
+              AudioPlace::Boss_Shotgun, AudioPlace::Snow_Ball, AudioPlace::Explosion})
+            pack_.sounds.push_back({.place = place, .clips = {silence}});
+        SceneObject& sounds = Create();
+        for (int i = 0; i < 9; ++i) {
+            SceneObject& voice = sounds.AddChild("voice");
+            voice.AddComponent<AudioSource>();
+            voices_.push_back(&voice.AddComponent<AudioEmitter>());
+        }
+        sounds.AddComponent<AudioManager>([&](AudioManager& manager) { manager.audioPack = &pack_; });
+    }
+    // How often at once.
+    int Heard(AudioPlace sound) const {
+        return static_cast<int>(std::ranges::count_if(voices_, [=](const AudioEmitter* voice) {
+            return voice->IsPlaying() && voice->MyPlace() == sound;
+        }));
+    }
+
+private:
+    AudioPack pack_;
+    std::vector<AudioEmitter*> voices_;
+};
+
+TEST_F(SoundsTest, WhatIsHeard) {
+    const auto nothing = [](EnemyFSM&) {};
+    const auto loseTarget = [](EnemyFSM& zombie) {
+        UnitsManager::instance->RemoveUnit(*zombie.GetTargeting()->GetTarget());
+    };
+    struct Situation {
+        const char* what;
+        const char* kind;
+        float distance;
+        std::function<void(EnemyFSM&)> happens;  // as the enemy begins to attack
+        AudioPlace sound;
+    };
+    const Situation situations[] = {
+        {"a zombie bites", "enemy_zombie", 1, nothing, AudioPlace::Zombie_Attack},
+        {"a zombie dies", "enemy_zombie", 4, [](EnemyFSM& zombie) { Kill(zombie); },
+         AudioPlace::Zombie_Death},
+        {"a zombie loses his prey", "enemy_zombie", 4, loseTarget, AudioPlace::Zombie_Idle},
+        {"a friend of the hero loses his", "enemy_zombiefriend", 4, loseTarget, AudioPlace::Zombie_Idle},
+        {"a robot fires", "robot_yellow", 4, nothing, AudioPlace::Boss_Shotgun},
+        {"a robot will blow up", "robot_red", 3, nothing, AudioPlace::Snow_Ball},
+    };
+    for (const Situation& situation : situations) {
+        SCOPED_TRACE(situation.what);
+        PutHero({0, 0, situation.distance});
+        UnitsManager::instance->AddUnit(*PlayerTargetUnit::instance);
+        SceneObject& prey = Create("prey");
+        Bystander::Add(prey, {0, 0, -4}, UnitRole::Enemy);
+        EnemyFSM& enemy = AddEnemy(situation.kind, kZero);
+        ASSERT_TRUE(PassUntil([&] { return Attacks(enemy); }, 3));
+        EXPECT_EQ(Heard(situation.sound), 0);
+        situation.happens(enemy);
+        EXPECT_TRUE(PassUntil([&] { return Heard(situation.sound) > 0; }, 3));
+        Pass(0.2f);
+        EXPECT_EQ(Heard(situation.sound), 1);
+        Destroy(enemy.Object());
+        Destroy(prey);
+        Pass(2);
+    }
+}
+
+TEST_F(SoundsTest, ARobotBlowsUpAsItFallsAndOnceItLies) {
+    PutHero({0, 0, -40});
+    EnemyFSM& robot = AddEnemy("robot_green", kZero);
+    Pass(0.1f);
+    Kill(robot);
+    int blasts = 0;
+    for (const char* when : {"as it falls", "once it lies"}) {
+        SCOPED_TRACE(when);
+        EXPECT_TRUE(PassUntil([&] { return Heard(AudioPlace::Explosion) > 0; }, 5));
+        const std::vector<SceneObject*> roots = world.ActiveScene().Roots();
+        EXPECT_EQ(std::ranges::count(roots, kExplosionEffect.name, &SceneObject::Name), ++blasts);
+        ASSERT_TRUE(PassUntil([&] { return Heard(AudioPlace::Explosion) == 0; }, 5));
+    }
+}
+
+}  // namespace
+}  // namespace game
