@@ -310,7 +310,7 @@ TEST_F(GuardDayTest, HisSightIsSeenAgainAfterAnAttackAndAStun) {
     }
 }
 
-TEST_F(GuardDayTest, ARingShowsHowFarSomeReachUntilTheyAreStunned) {
+TEST_F(GuardDayTest, ARingShowsHowFarSomeReachUnlessTheyAreStunned) {
     for (const char* kind : {"enemy_mortar", "enemy_zombieexploder"}) {
         SCOPED_TRACE(kind);
         EnemyFSM& enemy = AddEnemy(kind, kPost);
@@ -320,6 +320,8 @@ TEST_F(GuardDayTest, ARingShowsHowFarSomeReachUntilTheyAreStunned) {
         EXPECT_GT(ring.GetComponent<MeshRenderer>()->WorldBounds().Size().x, 4);
         enemy.Stun(HitType::Indirect, kZero);
         EXPECT_FALSE(ring.Object().ActiveSelf());
+        enemy.Unstun();
+        EXPECT_TRUE(ring.Object().ActiveSelf());
         Destroy(enemy.Object());
     }
 }

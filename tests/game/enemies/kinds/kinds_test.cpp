@@ -1,6 +1,7 @@
 #include "engine/animation/animator.h"
 #include "engine/navigation/navigation_obstacle.h"
 #include "engine/physics/rigidbody.h"
+#include "game/enemies/body/loot_on_death.h"
 #include "game/enemies/kinds/multiple_health_johnny.h"
 #include "game/enemies/kinds/sniper_mode_enemy.h"
 #include "game/enemies/modules/run_away.h"
@@ -85,6 +86,16 @@ TEST_F(KindsTest, AnArmouredOneLosesAPadWithEachBlow) {
     EXPECT_GT(pads[0]->Object().Position().y, 0) << "it falls through the floor";
     Pass(4);
     EXPECT_LT(pads[0]->Object().Position().y, -0.5f) << "it lies about for ever";
+}
+
+TEST_F(KindsTest, ADeadKeyHolderGlowsNoMore) {
+    PutHero(kFarAway);
+    EnemyFSM& holder = AddEnemy("enemy_keyholder", kZero);
+    world.Tick(2);
+    const SceneObject& glow = holder.GetComponent<LootOnDeath>()->keyGlowEffect->Object();
+    EXPECT_TRUE(glow.ActiveSelf());
+    Kill(holder);
+    EXPECT_FALSE(glow.ActiveSelf());
 }
 
 // --- runners

@@ -1,6 +1,7 @@
 #include "game/enemies/turret/turret.h"
 
 #include "engine/render/effects/line_renderer.h"
+#include "engine/render/effects/particle_system.h"
 #include "engine/render/mesh_renderer.h"
 #include "game/core/units/breakable.h"
 #include "game/enemies/brain/field_of_view.h"
@@ -66,6 +67,19 @@ TEST_F(TurretTest, ShootsWhoStaysInItsCircleAfterAMoment) {
     }
 }
 
+TEST_F(TurretTest, WhoComesBackHasTimeToLeaveAgain) {
+    AddTurret();
+    Bystander& victim = AddSomebody(4, UnitRole::Player);
+    const Vec3 inside = victim.Position();
+    for (int visit = 0; visit < 2; ++visit) {
+        victim.Object().SetPosition(inside);
+        EXPECT_NEAR(SecondsUntilHit(victim, 3), 0.95f, 0.3f) << visit;
+        victim.Object().SetPosition(kZero);
+        Pass(2);
+        victim.hits = 0;
+    }
+}
+
 TEST_F(TurretTest, LetsGoOfWhoLeavesAndSweepsOnFromWhereItWas) {
     TurrelFSM& turret = AddTurret();
     const auto yaw = [&] { return DeltaAngle(180, ToEuler(turret.turrelObject->Rotation()).y); };
@@ -121,7 +135,10 @@ TEST_F(TurretTest, FiresWithOneBarrelAndThenTheOther) {
         if (victim.hits == before) continue;
         // The trace of the one before has faded.
         for (const auto& [barrel, name] : {std::pair(&gun.left, 'l'), std::pair(&gun.right, 'r')})
-            if (barrel->trace->Enabled()) shots += name;
+            if (barrel->trace->Enabled()) {
+                shots += name;
+                EXPECT_TRUE(barrel->shootEffect->IsPlaying());
+            }
     }
     EXPECT_EQ(shots, "lrl");
 }
