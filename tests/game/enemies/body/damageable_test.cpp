@@ -27,7 +27,7 @@ protected:
         HeldWeapon::id.clear();
         HeldWeapon::canSlice = false;
     }
-    // Far from the hero and with his back to him.
+    // Adds an enemy who stands far from the hero, with his back to him.
     EnemyFSM& AddCalm(const std::string& kind) {
         EnemyFSM& enemy = AddEnemy(kind, {0, 0, 20});
         Pass(0.1f);
@@ -53,7 +53,7 @@ TEST_F(EnemyBody, TellsEachHitAndItsDeathOnce) {
 TEST_F(EnemyBody, AShieldStopsWhatComesFromBefore) {
     EnemyFSM& guard = AddCalm("enemy_withshield");  // looks along +Z
     const struct {
-        float from;  // degrees beside his facing, from where the blow comes
+        float from;  // where the blow comes from, in degrees from the guard's facing
         HitType type;
         bool lands;
     } cases[] = {
@@ -223,7 +223,7 @@ TEST_F(EnemyBody, AFrozenEnemyThawsAndGoesOn) {
 TEST_F(EnemyBody, AZombieStandsStillForAsLongAsHeIsInIce) {
     EnemyFSM& zombie = AddEnemy("enemy_zombie", {0, 0, 9}, 180);
     Pass(0.2f);
-    zombie.Stun(HitType::Projectile, kUp);  // which wears off earlier
+    zombie.Stun(HitType::Projectile, kUp);  // this stun ends before the ice melts
     EnemyFreezeBuff frost;
     frost.id = kFreezeBuff;
     frost.existTime = 4;
@@ -260,7 +260,7 @@ TEST_F(EnemyBody, ASlowedEnemyIsFreeAfterAHit) {
     Strike(enemy);
     EXPECT_EQ(enemy.MovementMod()->SlownessCoefficient(), 1);
     EXPECT_EQ(enemy.GetComponent<Animator>()->speed, 1);
-    // What others do to his pace afterwards is theirs.
+    // A later hit doesn't undo what something else has done to the enemy's pace.
     enemy.MovementMod()->SpeedUp(2);
     Strike(enemy);
     Pass(2);

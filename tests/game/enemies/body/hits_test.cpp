@@ -31,7 +31,7 @@ TEST_F(HitsTest, WhoSuspectsNothingLosesTwiceAsMuch) {
     struct Situation {
         const char* what;
         Critical critical;
-        bool sees;  // the hero
+        bool sees;  // whether the enemy sees the hero
         float left;
     };
     const Situation situations[] = {
@@ -48,7 +48,7 @@ TEST_F(HitsTest, WhoSuspectsNothingLosesTwiceAsMuch) {
         body.SetHealth(10);
         body.criticalDamage = situation.critical;
         Pass(0.2f);
-        // From where he looks, so that he does not turn round.
+        // The blows have no source, so the enemy doesn't turn round to look for the hero.
         for (int blow = 0; blow < 2; ++blow) enemy.GetHit(HitType::Melee, nullptr, 1, kUp);
         EXPECT_EQ(body.Health(), situation.left);
         Destroy(enemy.Object());
@@ -97,7 +97,7 @@ TEST_F(HitsTest, WhoStandsInIceCanBeStruckAlsoInSmokeAndIsWholeAfterwards) {
     Pass(0.1f);
     guard.SetInSmoke(true);
     EXPECT_FALSE(guard.IsTargetable());
-    EnemyCollection::instance->AddToAlmostKilled(guard);  // by what flies at him
+    EnemyCollection::instance->AddToAlmostKilled(guard);  // as if a deadly shot were on its way
     EnemyFreezeBuff ice;
     ice.id = kFreezeBuff;
     ice.ice.frozenMaterial = std::make_shared<Material>("surface");
@@ -127,7 +127,7 @@ TEST_F(HitsTest, EachBlowIsHeardAndDrawsBlood) {
         });
     };
     EnemyFSM& enemy = AddEnemy("enemy_heavyjohnny", kPlace);
-    Pass(2);  // until the first bursts of the pool are over
+    Pass(2);  // until the effects are over that the pool plays once at the start
     for (const auto& [damage, sound] :
          {std::pair(0.5f, AudioPlace::Enemy_Hit), {99, AudioPlace::Enemy_Death}}) {
         ASSERT_FALSE(bleeds() || voice.IsPlaying());

@@ -110,7 +110,7 @@ TEST_F(BossFightTest, EachRobotAnswersInItsWay) {
         const char* what;
         const char* kind;
         float distance;
-        int hits;  // of its first attack on a hero who stands still
+        int hits;  // of the robot's first attack on a hero who stands still
     };
     const Situation situations[] = {
         {"grenades", "robot_red", 6, 4},
@@ -126,7 +126,7 @@ TEST_F(BossFightTest, EachRobotAnswersInItsWay) {
         hits = 0;
         double last = 0;
         int counted = 0;
-        // Until it pauses.
+        // Counts until the robot pauses.
         PassUntil(
             [&] {
                 if (hits != counted) last = Time::Now();

@@ -43,9 +43,9 @@ protected:
         world.Tick();
         return boss;
     }
-    // Eyes need less room than bullets: who stands half behind it is seen, but hardly hit.
+    // A boss sees a hero who stands half behind this corner, but most of the boss's bullets hit the wall.
     void AddCorner() { AddBox({-3.6f, 1.5f, 2.5f}, {6, 3, 0.3f}); }
-    // Somebody stands behind the corner. Whether he is hit now and again, however long it takes.
+    // Whether the boss still hits a hero who has been standing behind the corner for some seconds.
     bool HitsWhoHides(EnemyFSM& boss) {
         Pass(6);
         hurt = 0;
@@ -54,7 +54,7 @@ protected:
         world.Tick();
         return hits;
     }
-    float hurt = 0;  // what the hero would have lost
+    float hurt = 0;  // health that the hero would have lost
 };
 }  // namespace
 
@@ -94,10 +94,10 @@ TEST_F(BossTest, WhoHidesHalfBehindACornerIsComeFor) {
         }
 }
 
-// He comes so near that he still can shoot, and is content with the place.
+// The boss comes only so near that he can still aim at the hero, and stays there even if some bullets miss.
 TEST_F(BossTest, WhoLeansOnACornerIsShotAtFromThereOn) {
     AddCorner();
-    const std::pair<float, Vec3> places[] = {{-0.4f, {-0.4f, 0, 4.95f}},  // the hero's, and the boss's
+    const std::pair<float, Vec3> places[] = {{-0.4f, {-0.4f, 0, 4.95f}},  // the hero's x, the boss's place
                                              {-0.6f, {-0.27f, 0, 3.51f}},
                                              {-0.75f, {0.56f, 0, 2.87f}},
                                              {-0.75f, {1.18f, 0, 4.25f}},
@@ -129,10 +129,10 @@ TEST_F(BossTest, EachWholePointThatHeLosesDrivesHimToHisNextPlace) {
     size_t next = 0;
     for (const auto& [damage, runs] : blows) {
         const Vec3 stood = boss.Position();
-        Pass(1);  // until he can be hurt again
+        Pass(1);  // until the boss can be hurt again
         Strike(boss, damage);
         EXPECT_EQ(dynamic_cast<BossRunnerModFSM*>(boss.Current()) != nullptr, runs || damage >= 1) << damage;
-        if (runs) Strike(boss, 1);  // while he is thrown back nothing hurts him
+        if (runs) Strike(boss, 1);  // nothing hurts the boss while he is thrown back
         Pass(0.4f);
         EXPECT_EQ(boss.GetComponent<Animator>()->IsInState("Walk"), runs) << "he glides";
         Pass(4.6f);
@@ -149,7 +149,7 @@ TEST_F(BossTest, HisConeIsSeenAfterAFlightUnlessHeStandsInSmoke) {
     PutHero({0, 0, -20});
     boss.StartFight();
     const Renderer& cone = *boss.GetComponent<ConeAttackModFSM>()->cone->renderer;
-    // After he has acted, and before he is drawn.
+    // Makes a change after the boss has acted in a tick, and before he is drawn.
     const auto lateInATick = [&](const std::function<void()>& change) {
         boss.StartRoutine([=]() -> Routine {
             co_await NextTick();
@@ -201,7 +201,7 @@ TEST_F(BossTest, TheDriverRamsWhoeverStaysOnHisStrip) {
         world.Tick(2);
         dynamic_cast<BossFSM&>(driver).StartFight();
         hurt = 0;
-        Pass(1.4f);  // he has seen him and bends down
+        Pass(1.4f);  // the driver has seen the hero and bends down
         EXPECT_EQ(hurt, 0);
         const auto& strip = *driver.GetComponent<RobotShotgunBossAttack>()->spriteAreaVisualisation;
         const Bounds red = strip.GetComponent<SpriteRenderer>()->WorldBounds();
@@ -219,7 +219,7 @@ TEST_F(BossTest, TheDriverRamsToTheEndOfHisStripWhenNobodyIsLeftToSee) {
     EnemyFSM& driver = AddEnemy("boss_driver", {0, 0, 7}, 180);
     world.Tick(2);
     dynamic_cast<BossFSM&>(driver).StartFight();
-    Pass(1.4f);  // he bends down
+    Pass(1.4f);  // the driver bends down
     hero.SetPosition({0, 0, 20});
     Pass(0.8f);
     EXPECT_LT(glm::length(driver.Position()), 1);
@@ -270,7 +270,7 @@ TEST_F(BossTest, AStunOnTheWayDoesNotKeepHimFromArriving) {
     EXPECT_LT(glm::distance(hoarder.Position(), place), 2);
 }
 
-// The door of the frozen base waits for it.
+// The door of the frozen base opens only after the robot's death.
 TEST_F(BossTest, ARobotBreaksHoweverManyBulletsHitItAtOnce) {
     for (const bool panics : {false, true}) {
         EnemyFSM& robot = AddEnemy("robot_green", {0, 0, 8}, 180);
@@ -318,7 +318,7 @@ TEST_F(BossTest, ARobotDoesNotFallOnTheHero) {
 
 TEST_F(BossTest, TheMiniBossLeavesHisCaseOnAFreePlace) {
     EnemyFSM& boss = AddEnemy("boss_mini", {0, 0, 8}, 180);
-    AddBox({2, 1, 6}, {1.5f, 3, 1.5f});  // where it would fall first
+    AddBox({2, 1, 6}, {1.5f, 3, 1.5f});  // where the case would fall if there were room
     std::vector<Vec3> cases;
     MiniBossRewrard::EventCaseDropped.Add(&boss, [&](Vec3 place) { cases.push_back(place); });
     world.Tick(2);
@@ -334,7 +334,7 @@ TEST_F(BossTest, TheMiniBossLeavesHisCaseOnAFreePlace) {
     EXPECT_LT(cases[0].x, -1);
     EXPECT_NEAR(glm::distance(chest.Position(), cases[0]), 0, 0.01f);
 
-    Gameplay::Resume();  // and then it can be kicked about
+    Gameplay::Resume();  // from now on the case can be kicked about
     chest.GetComponent<Rigidbody>()->SetVelocity({0, 0, 5});
     Pass(0.5f);
     EXPECT_GT(chest.Position().z, cases[0].z + 0.3f);
@@ -385,7 +385,7 @@ TEST_F(BossTest, ABlowDrivesAWalkingBossBackAndTheChainToo) {
     HeldWeapon::id.clear();
 }
 
-// Struck from aside he needs a moment to find the hero again.
+// A boss who is struck from the side needs a moment to find the hero again.
 TEST_F(BossTest, ABlowDoesNotMakeALargeConeBlink) {
     PutHero(kForward * 1.5f);
     EnemyFSM& boss = AddEnemy("boss_tesla", kZero);

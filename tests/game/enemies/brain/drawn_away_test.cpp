@@ -39,7 +39,7 @@ TEST_F(DrawnAwayTest, WhereHeLooks) {
     struct Situation {
         const char* what;
         std::function<void()> happens;
-        std::optional<float> looks;  // none: he goes on as before
+        std::optional<float> looks;  // degrees; none: the guard goes on as before
     };
     const Situation situations[] = {
         {"a second noise, while he turns to the first",
@@ -118,7 +118,7 @@ TEST_F(DrawnAwayTest, HowLongHeSearches) {
         const char* what;
         std::function<void()> happens;
         bool alarmed;
-        float seconds;  // after the last that happened
+        float seconds;  // for which the guard searches after the last noise or alarm
     };
     const Situation situations[] = {
         {"a noise", [&] { Noise(*guard, 90); }, false, kNoise},
@@ -210,7 +210,7 @@ TEST_F(DrawnAwayTest, HeFindsACorpseAgainThatHeWasKeptFromReporting) {
     ASSERT_TRUE(PassUntil([&] { return Investigates(guard); }, 2));
     guard.Stun(HitType::Indirect, kZero);
     guard.Unstun();
-    Alarm(kZero);  // somebody else raises it
+    Alarm(kZero);  // somebody else raises the alarm
     ASSERT_TRUE(PassUntil([] { return !AlertEnabler::IsEnabled(); }));
     EXPECT_TRUE(PassUntil([] { return AlertEnabler::IsEnabled(); }));
 }
@@ -243,7 +243,7 @@ TEST_F(DrawnAwayTest, WhereHeRunsInPanic) {
         EnemyFSM& nearest = AddGuard(kPost + kForward * 8.0f);
         EnemyFSM& farther = AddGuard(kPost - kForward * 10.0f, 180);
         Pass(0.1f);
-        guard.Stun(HitType::Projectile, kUp);  // such a blow robs him of his senses
+        guard.Stun(HitType::Projectile, kUp);  // only a stunned enemy panics, until the stun ends
         guard.GetComponent<WanderingModFSM>()->PanicIfPossible(12, toOthers);
         Pass(1);
         EXPECT_GT(glm::distance(guard.Position(), kPost), 1.5f);

@@ -9,7 +9,7 @@ namespace {
 class EnemyCollectionTest : public GuardedFloor {
 protected:
     EnemyCollection& All() { return *EnemyCollection::instance; }
-    // Something else that can be hit.
+    // Something that can be hit, but is no enemy.
     class Crate final : public Component, public IHittable {
     public:
         DamageFunc& EventDeath() override { return death_; }
@@ -38,7 +38,7 @@ TEST_F(EnemyCollectionTest, FindsTheNearestThatCanBeAttacked) {
     near.Unstun();
     All().AddToAlmostKilled(near);
     EXPECT_EQ(All().GetNearest(kZero), &far) << "a bullet is on its way to him";
-    near.GetHit(HitType::Projectile, nullptr, 0.1f, kZero);  // and only scratches him
+    near.GetHit(HitType::Projectile, nullptr, 0.1f, kZero);  // the bullet only scratches the guard
     near.SetInSmoke(true);
     EXPECT_EQ(All().GetNearest(kZero), &far) << "in smoke";
     near.SetInSmoke(false);

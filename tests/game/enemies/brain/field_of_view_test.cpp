@@ -19,7 +19,7 @@ protected:
         cone.Init(kFar, angle);
         return cone;
     }
-    // How much floor it covers, in square metres.
+    // How much floor the cone covers, in square metres.
     static float Area(const FieldOfView& cone) {
         const Mesh& mesh = *cone.renderer->GetMesh();
         const std::vector<uint32_t>& corners = mesh.submeshes.front();
@@ -38,7 +38,7 @@ TEST_F(FieldOfViewTest, CoversItsAngleAndStopsAtWalls) {
     const float open = kPi * kFar * kFar / 4;
     EXPECT_NEAR(Area(cone), open, open * 0.01f);
 
-    // A wall before its right half, two metres away.
+    // A wall before the cone's right half, two metres away.
     AddBox({5, 1, 22.1f}, {10, 2, 0.2f});
     Pass(0.5f);
     constexpr float kBeforeTheWall = 2 * 2 / 2.0f;
@@ -47,7 +47,7 @@ TEST_F(FieldOfViewTest, CoversItsAngleAndStopsAtWalls) {
     cone.Object().SetRotation(Yaw(180));
     Pass(0.5f);
     EXPECT_NEAR(Area(cone), open, open * 0.01f);
-    cone.Init(kFar, 0);  // nobody looks nowhere, but nothing breaks
+    cone.Init(kFar, 0);  // no enemy has such a cone, but it breaks nothing
     EXPECT_NEAR(Area(cone), 0, 1e-3f);
 }
 

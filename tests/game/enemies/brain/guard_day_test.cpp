@@ -36,7 +36,7 @@ TEST_F(GuardDayTest, HeSeesWhatStandsInHisConeAndNothingElse) {
     struct Situation {
         const char* what;
         float distance, angle;
-        int wall;  // layer of what stands half way
+        int wall;  // layer of what stands half way to the hero
         bool inSmoke;
         bool seen;
     };
@@ -135,7 +135,7 @@ TEST_F(GuardDayTest, HeGoesOnWithHisRoundWhereACorpseStoppedIt) {
     AlertEnabler::instance->hasAlert = false;
     EnemyFSM& guard = AddGuard(kPost, 90, {kPost, kPost + kRight * 30.0f});
     Pass(1);
-    Noise(guard.Position() + kForward * 1.5f);  // an older interruption
+    Noise(guard.Position() + kForward * 1.5f);  // an earlier interruption, at another place
     ASSERT_TRUE(Investigates(guard));
     ASSERT_TRUE(PassUntil([&] { return OnHisRound(guard); }));
     ASSERT_TRUE(PassUntil([&] { return FromPost(guard) > 15; }));
@@ -163,7 +163,7 @@ TEST_F(GuardDayTest, StunnedHeIsDeafAndBlindAndADeadOneStaysDead) {
     guard.Stun(HitType::Indirect, kZero);
     Kill(guard);
     Pass(0.1f);
-    guard.Unstun();  // a trap that lets go of him late
+    guard.Unstun();  // as a trap does that lets go of the dead guard late
     const float healthy = Stats().Health();
     Pass(3);
     EXPECT_FALSE(Sees(guard));
@@ -188,7 +188,7 @@ TEST_F(GuardDayTest, HeWalksThereAndBackOrRoundAndRound) {
 
 TEST_F(GuardDayTest, WhoStandsLooksIntoTheSameTwoDirectionsWheneverHeIsDrawnAway) {
     PutHero({-50, 0, -50});
-    constexpr float kBefore = 2.4f, kTurn = 2.6f;  // seconds: soon he turns, he is in the middle of it
+    constexpr float kBefore = 2.4f, kTurn = 2.6f;  // seconds: just before the guard turns, and while he does
     for (const float seconds : {1.0f, kBefore, kTurn, 3.7f}) {
         SCOPED_TRACE("drawn away after " + std::to_string(seconds) + " seconds");
         HearingEnemyFSM& guard = dynamic_cast<HearingEnemyFSM&>(AddGuard(kPost, 30));
@@ -275,7 +275,7 @@ TEST_F(GuardDayTest, NobodyMakesTheTurnOfHisRoundInTheMidstOfAnAttack) {
     PutHero({-50, 0, -50});
     EnemyFSM& guard = AddEnemy("enemy_cleaner", kPost, 0, {kPost, Before(2)});
     ASSERT_TRUE(PassUntil([&] { return glm::distance(guard.Position(), Before(2)) < 0.29f; }));
-    Pass(0.5f);  // he waits there, and would turn back
+    Pass(0.5f);  // the guard waits there, and would turn back next
     PutHero(Before(5));
     ASSERT_TRUE(PassUntil([&] { return Attacks(guard); }, 0.2f));
     for (int tick = 0; tick < 180; ++tick) {
@@ -370,7 +370,7 @@ TEST_F(GuardDayTest, StunnedHeStandsStill) {
         const char* what;
         std::vector<Vec3> way;
         std::optional<Vec3> noise;
-        float after;  // seconds
+        float after;  // seconds until the guard is stunned
     };
     const Situation situations[] = {
         {"as he walks", {kPost, Before(30)}, {}, 1},
@@ -440,7 +440,7 @@ TEST_F(GuardDayTest, HisConeGoesWithHimAlsoInSmoke) {
     guard.SetInSmoke(true);
     Kill(guard);
     Pass(0.5f);
-    guard.SetInSmoke(false);  // the smoke finds him gone
+    guard.SetInSmoke(false);  // as the smoke does when the guard is no longer in it
     EXPECT_FALSE(guard.GetComponent<ConeAttackModFSM>()->cone->renderer->Enabled());
 }
 

@@ -42,7 +42,7 @@ TEST_F(RoundsTest, EveryRoundOfEveryLevelCanBeWalked) {
     EXPECT_GT(rounds, 10);
 }
 
-// By another on his way, or by what moves on rails.
+// Neither other guards on their rounds nor blocks that move on rails may push a guard.
 TEST_F(RoundsTest, NobodyIsPushedAboutWhileAllIsQuiet) {
     constexpr float kTouch = 0.62f, kAside = 0.3f;  // metres
     constexpr int kTenths = 300;                    // of a second
@@ -51,12 +51,12 @@ TEST_F(RoundsTest, NobodyIsPushedAboutWhileAllIsQuiet) {
         if (file.path().extension() != ".json") continue;
         const std::string level = file.path().lexically_relative(folder).replace_extension();
         const LevelLayout layout = LevelLayout::Load(level);
-        if (!layout.Has("exit") && !layout.Has("mech")) continue;  // a range to try things in
+        if (!layout.Has("exit") && !layout.Has("mech")) continue;  // a level to try things out in
         SCOPED_TRACE(level);
         Start(level);
         ASSERT_TRUE(SteerIntoPlay());
         LetGo();
-        SniperModeEnemyFSM::gameplayActive.SetValue(true);  // as if he had the rifle
+        SniperModeEnemyFSM::gameplayActive.SetValue(true);  // as if the hero held his rifle
         std::map<const PatrolModFSM*, Vec3> posts;
         for (const PatrolModFSM* guard : Game().FindAll<PatrolModFSM>())
             posts[guard] = guard->Object().Position();
@@ -88,7 +88,7 @@ TEST_F(RoundsTest, WhoeverWasDrawnBehindACornerFindsBackToHisRound) {
     ASSERT_NE(guard, guards.end());
     constexpr Vec3 kRound{6.5f, 0, 23.6f};
     (*guard)->GetComponent<PatrolModFSM>()->SetNewPoints({kRound, kRound}, false);
-    (*guard)->Object().SetPosition({6.5f, 0, 21.4f});  // a pillar stands between
+    (*guard)->Object().SetPosition({6.5f, 0, 21.4f});  // a pillar stands between here and kRound
     SniperModeEnemyFSM::gameplayActive.SetValue(true);
     (*guard)->MakeCalm();
     EXPECT_TRUE(PassUntil([&] { return glm::distance((*guard)->Position(), kRound) < 0.5f; }, 90 * 10));

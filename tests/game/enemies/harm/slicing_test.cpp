@@ -25,7 +25,7 @@ TEST_F(SlicingTest, WhoIsCutInTwo) {
     struct Situation {
         const char* what;
         const char* kind;
-        bool blade, blunt;  // the weapon cuts guards; it does not even cut zombies
+        bool blade, blunt;  // whether the weapon cuts guards; whether it doesn't even cut zombies
         bool byHand, frozen, cut;
     };
     const Situation situations[] = {

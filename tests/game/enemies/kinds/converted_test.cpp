@@ -36,7 +36,7 @@ TEST_F(ConvertedTest, HuntsHisOldFriendsAndLeavesTheHeroAlone) {
     EXPECT_EQ(Stats().Health(), healthy);
     EXPECT_EQ(EnemyCollection::instance->GetEnemiesLeft(), 1) << "he is still to be dealt with";
 
-    // Struck by the same weapon once more he stays what he is.
+    // A second hit with the weapon that converted the guard changes nothing.
     traitor.Init(traitor, {}, UnitRole::Enemy, 1);
     Pass(1);
     EXPECT_TRUE(traitor.Enabled());
@@ -59,7 +59,7 @@ TEST_F(ConvertedTest, AStreamReachesHisOldFriendsToo) {
 TEST_F(ConvertedTest, SeesWhoeverComesUpBehindHim) {
     PutHero({0, 0, 40});
     EnemyFSM& guard = AddGuard(kZero);
-    AddGuard({0, 0, 15});  // to whom he sets out
+    AddGuard({0, 0, 15});  // the traitor sets out to this guard
     Pass(0.2f);
     const NonEnemyFSM& traitor = Convert(guard);
     Pass(0.5f);

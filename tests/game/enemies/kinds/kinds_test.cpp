@@ -9,7 +9,7 @@
 #include "support/bystander.h"
 #include "support/guarded_floor.h"
 
-// What is different about those who are no ordinary guards.
+// How other kinds of enemies differ from ordinary guards.
 namespace game {
 namespace {
 
@@ -112,7 +112,7 @@ TEST_F(KindsTest, TheGoldenOneRunsAfterThreeSecondsHoweverLongTheLevelTakesToBeg
     ASSERT_TRUE(PassUntil([&] { return glm::distance(runner.Position(), goal.Position()) < 1; }, 8));
     const int steps = CountActive("Step");
     EXPECT_GT(steps, 5) << "he leaves no golden footprints";
-    runner.Object().SetPosition(kZero);  // somebody carries him off
+    runner.Object().SetPosition(kZero);  // a runner who is moved by somebody else leaves no footprints
     Pass(0.5f);
     EXPECT_EQ(CountActive("Step"), steps);
     Kill(runner);
@@ -127,7 +127,9 @@ TEST_F(KindsTest, AHoarderNeverFightsAndLosesMoreMoneyWithEachBlow) {
     EXPECT_TRUE(Sees(hoarder));
     EXPECT_FALSE(Attacks(hoarder));
     PutHero(kFarAway);
-    constexpr int kOnTheWay = 7;  // coins of each flight, which stay where they fell; the others are fetched
+    // Coins that the hoarder loses each time he runs away. They stay on the floor; those that a blow throws
+    // out fly to the hero.
+    constexpr int kOnTheWay = 7;
     int lying = 0;
     for (const int atOnce : {3, 6, 9}) {
         Strike(hoarder, 0.1f);
@@ -159,7 +161,7 @@ TEST_F(KindsTest, ZombiesKnowWhereEverybodyIsWhomTheyWant) {
         const char* what;
         const char* kind;
         UnitRole role;  // of somebody who stands nearer than the hero
-        bool cut;       // off from all others
+        bool cut;       // whether nothing can walk to that somebody
         bool wanted;
     };
     const Situation situations[] = {
@@ -212,7 +214,7 @@ TEST_F(KindsTest, AFallenFriendOfTheHeroAlarmsNobody) {
     }
 }
 
-// --- whom a hero with a rifle watches
+// --- targets of a hero with a sniper rifle
 
 TEST_F(KindsTest, ATargetOfTheRifleShootsBackOnceHeIsAlarmedAndHasAClearLine) {
     struct Situation {

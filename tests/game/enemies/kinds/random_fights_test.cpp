@@ -23,10 +23,10 @@ protected:
     static constexpr float kArena = 9;  // metres to each side
 
     static Vec3 AnyPlace() { return {Random::Range(-kArena, kArena), 0, Random::Range(-kArena, kArena)}; }
-    // The brain that leads him now: conversions exchange it.
+    // The enemy's present brain: a conversion replaces it.
     static EnemyFSM* BrainOf(SceneObject& enemy) { return enemy.GetComponent<EnemyFSM>(); }
 
-    // Or still runs to the place to which a blow drove him.
+    // Whether a blow still throws the enemy back, or he runs to the place to which it drove him.
     static bool Staggers(SceneObject* enemy) {
         return !BrainOf(*enemy)->Died() && dynamic_cast<BossPhasesModFSM*>(BrainOf(*enemy)->Current());
     }
@@ -79,7 +79,7 @@ protected:
         if (EnemyBuffHost* host = enemy.GetComponent<EnemyBuffHost>(); host && !enemy.Died())
             host->AddBuff(slow);
     }
-    // A window opens in the middle of it.
+    // Play stops for a moment, as when a window opens during the fight.
     void Interrupt() {
         Gameplay::going = false;
         Gameplay::EventStopped();
@@ -114,7 +114,7 @@ protected:
     }
 };
 
-// The number of the first fight.
+// Each test is given the number of its first fight.
 INSTANTIATE_TEST_SUITE_P(Fights, RandomFightsTest, testing::Range(0, 12, 3));
 
 TEST_P(RandomFightsTest, AfterwardsEverybodyIsDeadAndStillOrAliveAndAwake) {
@@ -122,7 +122,7 @@ TEST_P(RandomFightsTest, AfterwardsEverybodyIsDeadAndStillOrAliveAndAwake) {
     const int gameplayListeners = Gameplay::EventStopped.Count();
     const int noiseListeners = NoiseTransmitter::instance->eventNoise.Count();
     std::vector<const EnemyKind*> kinds = EnemyKinds();
-    std::erase_if(kinds, [](const EnemyKind* kind) { return kind == &kTurret; });  // no enemy with a body
+    std::erase_if(kinds, [](const EnemyKind* kind) { return kind == &kTurret; });  // turrets have no EnemyFSM
     int dead = 0, alive = 0;
     for (int fight = GetParam(); fight < GetParam() + kFights; ++fight) {
         SCOPED_TRACE("fight " + std::to_string(fight));
@@ -166,7 +166,7 @@ TEST_P(RandomFightsTest, AfterwardsEverybodyIsDeadAndStillOrAliveAndAwake) {
         alive += kEnemies - static_cast<int>(corpses.size());
         if (HasFailure()) return;
         for (SceneObject* enemy : enemies) Kill(*BrainOf(*enemy));
-        Pass(5);  // robots take their time to go
+        Pass(5);  // until the long death of the robots is over
         for (SceneObject* enemy : enemies) EXPECT_TRUE(BrainOf(*enemy)->Died()) << enemy->Name();
         EXPECT_EQ(Gameplay::EventStopped.Count(), gameplayListeners);
         EXPECT_EQ(NoiseTransmitter::instance->eventNoise.Count(), noiseListeners);

@@ -7,7 +7,7 @@
 #include "support/fight_test.h"
 #include "templates/core/effects/explosion.h"
 
-// What one hears of zombies and robots.
+// The sounds that zombies and robots make.
 namespace game {
 namespace {
 
@@ -27,7 +27,7 @@ protected:
         }
         sounds.AddComponent<AudioManager>([&](AudioManager& manager) { manager.audioPack = &pack_; });
     }
-    // How often at once.
+    // How many voices play the sound at this moment.
     int Heard(AudioPlace sound) const {
         return static_cast<int>(std::ranges::count_if(voices_, [=](const AudioEmitter* voice) {
             return voice->IsPlaying() && voice->MyPlace() == sound;
@@ -48,7 +48,7 @@ TEST_F(SoundsTest, WhatIsHeard) {
         const char* what;
         const char* kind;
         float distance;
-        std::function<void(EnemyFSM&)> happens;  // as the enemy begins to attack
+        std::function<void(EnemyFSM&)> happens;  // what the test does as the enemy begins to attack
         AudioPlace sound;
     };
     const Situation situations[] = {

@@ -44,7 +44,7 @@ TEST_F(AttacksTest, ABurstEndsWithItsShooter) {
     EXPECT_LE(Count<BulletProjectile>(), flying);
 }
 
-// Eyes need less room than bullets.
+// Past a corner, an enemy may see the hero while his bullets still hit the wall.
 TEST_F(AttacksTest, WhoShootsBulletsGoesOnRoundACornerUntilTheyReachTheHero) {
     AddBox({-3.6f, 1.5f, 2.5f}, {6, 3, 0.3f});
     PutHero({-0.9f, 0, 1.5f});
@@ -97,7 +97,7 @@ TEST_F(AttacksTest, NoConeStaysRedOnceNobodyIsThere) {
     EXPECT_GT(turnedRed, 15);
 }
 
-// It begins within him.
+// The bullets start inside the shooter's body, and are hidden until they leave the gun.
 TEST_F(AttacksTest, AVolleyIsSeenOnceItHasLeftTheGun) {
     PutHero({0, 0, 5});
     const EnemyFSM& shooter = AddEnemy("enemy_bouncer", kZero);
@@ -141,12 +141,12 @@ TEST_F(AttacksTest, WhoIsSlowedHitsHalfAsOften) {
         hits = 0;
         Pass(12);
         Destroy(enemy);
-        Pass(2);  // what he has left behind
+        Pass(2);  // until nothing that the enemy has left behind hurts any more
         return hits;
     };
     for (const EnemyKind* kind : EnemyKinds()) {
         const std::string& name = kind->prefab.name;
-        // Streams and poison hurt as before, and nothing sticks to a turret.
+        // Streams and poison hurt a hero as often when the enemy is slowed, and a turret can't be slowed.
         if (name == "enemy_cleaner" || name == "boss_toxic" || name == "boss_ice" || name == "turret")
             continue;
         if (const int usual = hitsOf(*kind, false); usual >= kEnoughToJudge)
@@ -190,7 +190,7 @@ TEST_F(AttacksTest, AGrenadeStaysInTheHandUntilItFliesFromThere) {
         ASSERT_LT(i, 5 * Time::kTicksPerSecond);
         ASSERT_LT(glm::length(grenade->Object().LocalPosition()), 0.05f) << "after " << i << " ticks";
         before = grenade->Object().Position();
-        if (i < 45) thrower.GetComponent<Rigidbody>()->SetVelocity({0, 0, -4});  // he is pushed
+        if (i < 45) thrower.GetComponent<Rigidbody>()->SetVelocity({0, 0, -4});  // the thrower is pushed
         world.Tick();
     }
     EXPECT_LT(thrower.Object().Position().z, 9);
@@ -236,7 +236,7 @@ TEST_F(AttacksTest, AnExploderWarnsAndBursts) {
     EXPECT_FALSE(exploder.Died());
     const ZombieExploderAttackModFsm& attack = *exploder.GetComponent<ZombieExploderAttackModFsm>();
     EXPECT_GT(attack.attackVisualization->Object().LocalScale().x, 1) << "a disc grows";
-    PutHero({30, 0, 30});  // far enough away in time
+    PutHero({30, 0, 30});  // the hero gets away before the explosion
     EXPECT_TRUE(PassUntil([&] { return exploder.Died(); }, 3));
     Pass(0.5f);
     EXPECT_EQ(Lost(), 0);

@@ -1,13 +1,13 @@
 #include "game/enemies/body/buffs.h"
 #include "support/fight_test.h"
 
-// Who is killed or stunned in the middle of an attack, at whatever moment, does no more harm.
+// An enemy who is killed or stunned in the middle of an attack, at whatever moment, does no more harm.
 namespace game {
 namespace {
 
 class BrokenOffAttackTest : public FightTest {
 protected:
-    // What flies or burns already is not called back.
+    // Shots in the air, and poison or fire on the hero, may outlast the enemy: they don't count.
     void ForgetWhatHeDid() {
         for (Projectile* shot : Flying()) Destroy(shot->Object());
         hero.GetComponent<CharacterBuffHost>()->Clear();

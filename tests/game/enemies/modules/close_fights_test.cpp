@@ -58,7 +58,7 @@ TEST_F(CloseFightTest, ABladeRunsFasterAtTheHeroThanIntoANoise) {
 TEST_F(CloseFightTest, WhomABiteMeets) {
     struct Situation {
         const char* what;
-        Vec3 goes;  // as the zombie begins
+        Vec3 goes;  // where the hero goes as the zombie begins to bite
         bool bitten;
     };
     for (const Situation& situation : {Situation{"who stays", {0, 0, 1}, true},
@@ -105,7 +105,7 @@ TEST_F(CloseFightTest, ALeapDoesNotMeetWhomAnEarlierOneMet) {
     PutHero({-50, 0, -50});
     const EnemyFSM& enemy = AddEnemy("enemy_melee", kZero);
     ASSERT_TRUE(PassUntil([&] { return captive.struck; }, 5));
-    captive.Object().SetPosition({-50, 0, 50});  // he has run away
+    captive.Object().SetPosition({-50, 0, 50});  // the hostage has run away
     captive.struck = false;
     PutHero(enemy.Position() + kForward * 3.0f);
     ASSERT_TRUE(PassUntil([&] { return enemy.GetComponent<MeleeAttackModFSM>()->IsJumping(); }, 5));
@@ -143,7 +143,7 @@ TEST_F(CloseFightTest, ALeapThatWillNotComeHasNoStripAnyMore) {
 TEST_F(CloseFightTest, ABlowThrowsThemBackForAMoment) {
     for (const char* kind : {"enemy_melee", "enemy_heavyjohnny"}) {
         SCOPED_TRACE(kind);
-        PutHero({0, 0, -9});  // with a gun
+        PutHero({0, 0, -9});  // far away, as a hero with a gun
         EnemyFSM& enemy = AddEnemy(kind, kZero);
         Pass(0.1f);
         for (int blow = 0; blow < 2; ++blow) {

@@ -14,7 +14,7 @@ namespace {
 
 class MeleeTest : public GuardedFloor {
 protected:
-    // Until he crouches.
+    // Adds an enemy, and waits until he crouches to leap at the hero.
     MeleeAttackModFSM& AddAttacker(Vec3 place) {
         EnemyFSM& enemy = AddEnemy("enemy_melee", place);
         MeleeAttackModFSM& attack = *enemy.GetComponent<MeleeAttackModFSM>();
@@ -40,7 +40,8 @@ TEST_F(MeleeTest, AStripWarnsWhereHeWillLandAndWhoStepsAsideIsSafe) {
 }
 
 TEST_F(MeleeTest, HisBlowReachesAsFarAsTheStrip) {
-    constexpr float kOn = 0.2f, kOff = 0.4f;  // metres from its edge: one shoulder on it, or just beside it
+    // Metres from the strip's edge: the hero has one shoulder on the strip, or stands just beside it.
+    constexpr float kOn = 0.2f, kOff = 0.4f;
     for (const float away : {kOff, kOn})
         for (const bool ahead : {false, true}) {
             SCOPED_TRACE((ahead ? "beyond its end by " : "beside it by ") + std::to_string(away));
@@ -53,7 +54,7 @@ TEST_F(MeleeTest, HisBlowReachesAsFarAsTheStrip) {
             Pass(0.4f);
             EXPECT_EQ(Stats().Health() < healthy, away == kOn);
             Destroy(attack.Object());
-            Pass(2);  // until he can be hurt again
+            Pass(2);  // until the hero can be hurt again
         }
 }
 
@@ -80,7 +81,7 @@ TEST_F(MeleeTest, HeFollowsForAMomentWhomHeLosesBeforeHisFirstBlow) {
     EXPECT_TRUE(PassUntil([&] { return !Attacks(enemy); }, 3));
 }
 
-// Else a hero without a weapon would be held in his corner for ever.
+// Otherwise the enemy would hold a hero without a weapon in his corner for ever.
 TEST_F(MeleeTest, HeStrikesWhomHeHasDrivenAgainstAWall) {
     AddBox({0, 1, 4.8f}, {4, 2, 1}, layers::kWalls[0]);
     PutHero({0, 0, 4});
@@ -90,7 +91,8 @@ TEST_F(MeleeTest, HeStrikesWhomHeHasDrivenAgainstAWall) {
 }
 
 TEST_F(MeleeTest, HeStopsBeforeWhatHisLeapWouldMeet) {
-    AddBox({1.15f, 1, 5}, {2, 2, 1}, layers::kWalls[0]);  // a corner: the straight line passes it
+    // A wall's corner, beside the straight line of the leap, but in the way of the enemy's shoulder.
+    AddBox({1.15f, 1, 5}, {2, 2, 1}, layers::kWalls[0]);
     PutHero({0, 0, 3});
     MeleeAttackModFSM& attack = AddAttacker(kZero);
     ASSERT_TRUE(PassUntil([&] { return attack.IsJumping(); }, 2));
@@ -104,7 +106,7 @@ TEST_F(MeleeTest, HeStopsBeforeWhatHisLeapWouldMeet) {
 }
 
 TEST_F(MeleeTest, HeRunsRoundADeskToStrike) {
-    // Over the narrow one his leap would miss by no more than a hand's breadth.
+    // A leap over the narrow desk would miss the hero by no more than a hand's breadth.
     for (const auto& [depth, behind] : {std::pair(0.8f, 3.0f), {0.4f, 2.02f}}) {
         SCOPED_TRACE(depth);
         const Vec3 size{1.8f, 0.8f, depth}, middle{0, 0.4f, 1.5f};
@@ -129,7 +131,7 @@ TEST_F(MeleeTest, NoWeaponAimsAtHimInTheAir) {
     PutHero({0, 0, 4});
     EnemyFSM& enemy = AddEnemy("enemy_melee", kZero);
     Pass(0.1f);
-    EnemyFreezeBuff ice;  // in which he could be aimed at
+    EnemyFreezeBuff ice;  // until it melts, weapons can aim at the enemy even in the air
     ice.existTime = 0.5f;
     ice.ice.frozenMaterial = std::make_shared<Material>("surface");
     enemy.GetComponent<EnemyBuffHost>()->AddBuff(ice);
@@ -139,7 +141,7 @@ TEST_F(MeleeTest, NoWeaponAimsAtHimInTheAir) {
 
 TEST_F(MeleeTest, NoBlowMeetsHimInTheAir) {
     if (!AttackerModule::instance) AddAttack(hero);
-    AttackerModule::instance->holdsFire = [] { return true; };  // the test strikes for him
+    AttackerModule::instance->holdsFire = [] { return true; };  // the test strikes in the hero's place
     auto& weapon = *GiveWeapon(WeaponKindOf("weapon_katana")).GetComponent<WeaponGameplayController>();
     PutHero({0, 0, 4});
     MeleeAttackModFSM& attack = AddAttacker(kZero);

@@ -79,7 +79,7 @@ TEST_F(PatrolTest, WhoIsSlowedMovesHalfAsFast) {
         const char* what;
         const char* kind;
         std::vector<Vec3> round;
-        float slowedAt;  // metres on his way; -1: before he sets out
+        float slowedAt;  // metres that the enemy has gone by then; -1: before he sets out
         std::function<void(EnemyFSM&)> starts;
     };
     const Situation situations[] = {

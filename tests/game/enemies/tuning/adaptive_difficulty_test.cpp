@@ -24,7 +24,7 @@ protected:
         world.Tick();
         return made;
     }
-    // A level that begins with one part of his health and ends with another.
+    // Plays a level that the hero begins with one part of his full health and ends with another.
     void PlayLevel(float from, float to) {
         SetHealth(from);
         Gameplay::EventStarted();
@@ -41,12 +41,12 @@ protected:
 
 TEST_F(AdaptiveDifficulty, FollowsTheAverageLossOfACycle) {
     const struct {
-        float first, second;  // parts of his health that two levels cost
+        float first, second;  // parts of the hero's health that two levels cost
         int before, after;
     } cases[] = {
         {0.05f, 0.4f, 3, 4},                                    // little more than a scratch
         {0.4f, 0.6f, 3, 3},                                     // as it should be
-        {0.8f, 0.6f, 3, 2},  {0.8f, 0.6f, 0, 0}, {0, 0, 8, 8},  // his heroes are not strong enough for more
+        {0.8f, 0.6f, 3, 2},  {0.8f, 0.6f, 0, 0}, {0, 0, 8, 8},  // the heroes are too weak for more
     };
     for (const auto& [first, second, before, after] : cases) {
         AdaptiveDifficultyCalculator& difficulty = Add(before);
@@ -72,7 +72,7 @@ TEST_F(AdaptiveDifficulty, FallsWithALostLevelAndRestsBeforeItsFirstOne) {
 TEST_F(AdaptiveDifficulty, StaysAsItIsAfterLevelsThatDoNotCount) {
     struct Situation {
         const char* what;
-        int level, start;  // the first level that counts; -1: none does
+        int level, start;  // `start` is the first level that counts; -1: none does
         bool inMissions, ordinary, counts;
     };
     const Situation situations[] = {

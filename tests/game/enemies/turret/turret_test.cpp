@@ -19,7 +19,7 @@ protected:
 
     TurretTest() { PutHero({0, 0, -40}); }
 
-    // Sees 5.5 metres far, and looks back at where the hero comes from.
+    // The turret sees 5.5 metres far, and points towards the side of the floor on which the hero is.
     TurrelFSM& AddTurret() { return *Place(*FindEnemyKind("turret"), kPlace, 180).GetComponent<TurrelFSM>(); }
     Bystander& AddSomebody(float distance, UnitRole role) {
         return Bystander::Add(Create("somebody"), kPlace - kForward * distance, role);
@@ -133,7 +133,7 @@ TEST_F(TurretTest, FiresWithOneBarrelAndThenTheOther) {
         const int before = victim.hits;
         world.Tick();
         if (victim.hits == before) continue;
-        // The trace of the one before has faded.
+        // The trace of the shot before has faded, so only the barrel that has just fired shows one.
         for (const auto& [barrel, name] : {std::pair(&gun.left, 'l'), std::pair(&gun.right, 'r')})
             if (barrel->trace->Enabled()) {
                 shots += name;
