@@ -7,7 +7,7 @@
 #include "support/puzzle_finger.h"
 #include "templates/level/flow/scene_services.h"
 
-// What is heard of the things in a level.
+// The sounds that things in a level make.
 namespace game {
 namespace {
 

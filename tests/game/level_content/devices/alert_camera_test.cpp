@@ -13,7 +13,7 @@ class AlertCameraTest : public FurnishedFloor {
 protected:
     static constexpr Vec3 kWatched{10, 0, 10};
 
-    // Its circle lies still, and reaches 1.5 metres far.
+    // The camera's circle lies still, and has a radius of 1.5 metres.
     AlertCamera& PutCamera() {
         return Put<AlertCamera>("camera", kWatched - kForward * 3.0f, R"({"swing": 0, "radius": 1.5})");
     }

@@ -149,7 +149,7 @@ TEST_F(DeviceRooms, ASwingingBlockLeavesRoomAtItsEnds) {
     Enter("moving_block");
     ASSERT_TRUE(WalkTo({1.45f, 9.5f}));
     const Vec3 place = HeroPlace();
-    Pass(9);  // there and back again
+    Pass(9);  // the block swings there and back again
     EXPECT_LT(glm::distance(HeroPlace(), place), 0.2f);
     EXPECT_TRUE(WalkToTheExit());
 }
@@ -236,7 +236,7 @@ TEST_F(DeviceRooms, AShotThatWasOnItsWayMissesTheHeroAtAPuzzle) {
     EXPECT_TRUE(hit());
 }
 
-// The clock would look as if it showed the time to solve the puzzle in.
+// A clock over the puzzle would look as if it showed how much time is left to solve it.
 TEST_F(DeviceRooms, NoClockOrJoystickOfTheLevelLiesOnAPuzzle) {
     Enter("keypad");
     ASSERT_TRUE(WalkTo({7, 8.3f}));
@@ -264,7 +264,8 @@ TEST_F(DeviceRooms, APuzzleOutOfWhichTheHeroLeaptOpensAgain) {
     EXPECT_TRUE(WaitFor<UICodeMiniGame>());
 }
 
-// Who steps off and on again is let in before the last of his steps is forgotten.
+// Each time the hero steps off the mat, a timer starts that makes the puzzle ready to open again. A timer
+// that is still running when the puzzle opens must not open it once more.
 TEST_F(DeviceRooms, APuzzleThatWasClosedStaysSoWhileTheHeroStandsThere) {
     constexpr Vec3 kThere{7.5f, 0, 9.3f}, kAway{5, 0, 8};
     Enter("keypad");
@@ -289,7 +290,7 @@ TEST_F(DeviceRooms, TheLevelBehindAPuzzleKeepsItsShapeInEveryWindow) {
     ASSERT_TRUE(WalkTo({7.5f, 9.3f}));
     ASSERT_TRUE(WaitFor<UICodeMiniGame>());
     for (const Vec2 screen : {Vec2{540, 960}, {1280, 720}, {2560, 1080}}) {
-        Input::SetScreen(screen);  // the player pulls at its edge
+        Input::SetScreen(screen);  // the player pulls at the window's edge
         Game().Tick();
         EXPECT_NEAR(UIShadeAndBlur::instance->lens->Aspect(), screen.x / screen.y, 0.03f);
     }
@@ -375,7 +376,7 @@ TEST_F(DeviceRooms, AHandShowsWhoNeverHadThePuzzleWhatToDo) {
     }
 }
 
-// Though it stands far away from the level.
+// The objects of a puzzle stand far away from the level.
 TEST_F(DeviceRooms, APuzzleIsHeardWhereTheHeroIs) {
     Enter("safe");
     ASSERT_TRUE(WalkTo({2.5f, 12.15f}));
@@ -384,7 +385,7 @@ TEST_F(DeviceRooms, APuzzleIsHeardWhereTheHeroIs) {
     int heard = 0;
     for (const AudioSource* sound : Game().FindAll<AudioSource>()) {
         if (!sound->IsPlaying() || sound->loop) continue;
-        ++heard;  // as it comes up
+        ++heard;  // the puzzle makes a sound as it appears
         if (sound->spatial)
             EXPECT_LT(glm::distance(sound->Object().Position(), HeroPlace()), 30) << sound->clip->Name();
     }
@@ -403,7 +404,7 @@ TEST_F(DeviceRooms, TheSafeIsSolvedOnEveryPhone) {
         Pass(1.2f);
         UISafeMiniGame& dial = *UISafeMiniGame::instance;
         constexpr int kThumb = 7;
-        Input::Press(kThumb, {0.9f, 0.95f});  // rests there
+        Input::Press(kThumb, {0.9f, 0.95f});  // another thumb only rests on the screen
         Finger().TurnTheDial();
         Input::Release(kThumb);
         EXPECT_TRUE(PlayerInventory::instance->GetTakenPerks().empty());
@@ -419,7 +420,7 @@ TEST_F(DeviceRooms, TheSafeIsSolvedOnEveryPhone) {
 TEST_F(DeviceRooms, AThumbThatTurnedTheDialSteersFromWhereItLies) {
     constexpr int kThumb = 1;
     const auto isOpen = [] { return UISafeMiniGame::instance && UISafeMiniGame::instance->IsOpen(); };
-    for (const bool stays : {false, true}) {  // since it steered him there
+    for (const bool stays : {false, true}) {  // whether the steering thumb never left the screen
         Enter("safe");
         ASSERT_TRUE(PassUntil([&] {
             if (InLevel() && !isOpen()) SteerTowards({2.5f, 0, 12.15f});
@@ -498,7 +499,7 @@ TEST_F(DeviceRooms, AHatchDoesNotThrowBackWhoComesOutOfIt) {
     Enter("hatch");
     WalkTo({7.5f, 5.5f}, 0.45f);
     ASSERT_TRUE(PassUntil([] { return Playing() && HeroPlace().z > 14; }, 300));
-    Character::instance->Object().SetPosition({7.5f, 0, 5.5f});  // before the other one works again
+    Character::instance->Object().SetPosition({7.5f, 0, 5.5f});  // before the other hatch works again
     Pass(3);
     EXPECT_NEAR(HeroPlace().z, 14.3f, 0.4f);
 }
@@ -537,7 +538,7 @@ TEST_F(DeviceRooms, SmokeHidesTheHeroAndShowsHimWhoStandsInIt) {
     Enter("smoke");
     ASSERT_TRUE(PassUntil([] { return InLevel(); }));
     EnemyFSM& guard = *EnemyCollection::AllEnemies().front();
-    guard.SetEnabled(false);  // he stands where he is put
+    guard.SetEnabled(false);  // the guard stands where the test puts him
     ASSERT_TRUE(WalkTo({5, 9.5f}));
     Pass(0.1f);
     EXPECT_FALSE(PlayerTargetUnit::instance->IsTargetable());
@@ -636,7 +637,7 @@ TEST_F(DeviceRooms, ACameraLetsGoOfACorpseThatItFindsRightAfterTheHero) {
     EnemyFSM& guard = *EnemyCollection::AllEnemies().front();
     guard.Object().SetPosition(SetY(camera.visionCircle->Object().Position(), 0));
     guard.GetHit(HitType::Instant, nullptr, 100, kZero);
-    // In one tick of five it looks for nobody, and would be calm.
+    // In one tick of five the camera looks for no corpses. It would calm down if the hero left just then.
     if (Time::Tick() % 5 == 4) Pass(Time::kTick);
     Character::instance->Object().SetPosition({5, 0, 4});
     Pass(0.1f);

@@ -25,7 +25,7 @@ protected:
         AlertEnabler::EventAlertEnabled.Add(&hero, [this] { ++alarms; });
     }
 
-    // Lives through everything.
+    // Puts somebody there who survives every blow.
     void PutVictim(Who who, Vec3 place) {
         PlayerTargetUnit::instance->Disguised = who == Who::DisguisedHero;
         if (who == Who::Hero || who == Who::DisguisedHero) return PutHero(place);
@@ -157,7 +157,7 @@ TEST_F(TrapsTest, ALiveFloorWarnsBeforeItShocksAndCallsTheAlarmWhereItShould) {
 TEST_F(TrapsTest, AFanBlowsTheHeroAwayWhileItRuns) {
     struct Situation {
         const char* what;
-        float from, to;  // seconds since it was switched on
+        float from, to;  // seconds since the fan began to work
         bool isBlownAway;
         bool levelIsOver = false;
     };

@@ -12,7 +12,7 @@ class SleepingZombiesTest : public FurnishedFloor {
 protected:
     static constexpr Vec3 kDoor{10, 0, 10};
 
-    // Awake, and known to the level.
+    // Whether the zombie is awake, and listed once among the level's enemies.
     static bool IsAwake(const EnemyFSM& zombie) {
         const auto& known = EnemyCollection::AllEnemies();
         return zombie.Enabled() && std::count(known.begin(), known.end(), &zombie) == 1;

@@ -14,7 +14,7 @@ TEST_F(ToxicTest, PoisonHurtsAsLongAsTheHeroStandsInItAndThreeTimesMore) {
     constexpr Vec3 kPuddle{10, 0, 10};
     struct Situation {
         const char* what;
-        float from, to;  // seconds since the puddle was made, which lasts three
+        float from, to;  // seconds since the puddle was made; it dries up after three
         int blows;
     };
     const Situation situations[] = {

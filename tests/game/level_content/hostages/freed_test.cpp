@@ -15,7 +15,7 @@ TEST_F(FreedHostage, FollowsWhoStoodBesideHisCageForAMoment) {
     const struct {
         const char* what;
         float distance, seconds;
-        bool free, target;  // whether guards shoot at him
+        bool free, target;  // whether the hostage follows the hero; whether guards shoot at him
     } moments[] = {{"he passes by", 1.7f, 1, false, false},
                    {"he opens the cage", 1.5f, 0.4f, false, false},
                    {"it is open", 1.5f, 0.1f, true, true}};

@@ -4,7 +4,7 @@
 #include "game/level_content/hostages/hostage.h"
 #include "support/furnished_floor.h"
 
-// What becomes of one hostage.
+// How a hostage is freed, follows the hero, panics and leaves.
 namespace game {
 namespace {
 
@@ -52,7 +52,7 @@ TEST_F(HostageDayTest, TheHeroFreesHimByComingNear) {
     }
 }
 
-// Guards and traps choose by his role.
+// Guards and traps choose whom to hurt by the hostage's role.
 TEST_F(HostageDayTest, HeIsATargetOnceHeIsFreeAndWhileTheHeroLives) {
     PutHero(kAway);
     const HostageAI& hostage = PutHostage();

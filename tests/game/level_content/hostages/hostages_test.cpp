@@ -23,7 +23,7 @@ using namespace game;
 
 namespace {
 
-// Two levels in a row in which hostages are led out.
+// Some levels in a row in which the hero leads hostages out.
 class HostagesTest : public PlayedGame {
 protected:
     HostagesTest()
@@ -51,7 +51,7 @@ protected:
             looks += HostagesSaveLoadFunctions::FromSexToChar(hostage->GetSex());
         return looks;
     }
-    // Frees the three of the first level, in this order.
+    // Frees the three hostages of the first level.
     void FreeAll() {
         for (const Vec2 place : {Vec2(3.3f, 7), Vec2(6.7f, 9), Vec2(4.3f, 12)}) {
             ASSERT_TRUE(WalkTo(place));
@@ -102,7 +102,7 @@ TEST_F(HostagesTest, NobodyBehindHimFlipsRound) {
     }
 }
 
-// Who waits in a cage has no role yet.
+// A hostage in a cage has no role yet, but counts as a friend of the hero.
 TEST_F(HostagesTest, OnlyWhatIsMeantForTheHerosSideHitsThem) {
     StartOnTheRoad();
     HostageAI& hostage = *Hostages().front();
@@ -227,7 +227,7 @@ TEST_F(HostagesTest, HeStepsAsideForThoseWhomHeLetsGoFirst) {
 TEST_F(HostagesTest, WhoRunsAgainstAWallHasNobodyInHim) {
     StartOnTheRoad();
     FreeAll();
-    for (const float beside : {0.0f, 5.0f}) {  // degrees: no thumb is quite straight
+    for (const float beside : {0.0f, 5.0f}) {  // degrees: no thumb steers quite straight
         for (int tick = 0; tick < 180; ++tick) {
             Steer(Yaw(beside) * -kRight);
             Game().Tick();
@@ -239,7 +239,7 @@ TEST_F(HostagesTest, WhoRunsAgainstAWallHasNobodyInHim) {
     }
 
     Steer(-kRight);
-    Input::Move(1, {0.475f, 0.75f});  // gently
+    Input::Move(1, {0.475f, 0.75f});  // the thumb pulls only gently
     Pass(2);
     const Vec3 place = Hostages().front()->Position();
     for (int tick = 0; tick < 30; ++tick) {
@@ -262,7 +262,7 @@ TEST_F(HostagesTest, WhoFallsOnHisWayIntoTheLiftStaysThereAndItLeavesWithoutHim)
     EXPECT_EQ(HostagesState::instance->Amount.Value(), 2);
 }
 
-// Else they opened the exit of another contract's level, where nobody had been freed yet.
+// Otherwise hostages of an old contract would open the exit of this level, where nobody has been freed yet.
 TEST_F(HostagesTest, WhoWasLedOutInAnotherContractStaysOut) {
     KeyValueStore::Shared().Set("G_Mode_HostagesAmount", 2);
     Start("deep_freeze_3");

@@ -11,7 +11,7 @@ using BrokenFurnitureTest = HeroTest;
 
 TEST_F(BrokenFurnitureTest, ItsPiecesStayInViewWhateverBlowsItUp) {
     constexpr float kEach = 6, kInView = 15;  // metres
-    constexpr Vec3 kBlast{0, 0.3f, -1.2f};    // from the middle of each
+    constexpr Vec3 kBlast{0, 0.3f, -1.2f};    // from the middle of each piece of furniture
     ThingCatalogue catalogue;
     AddFurniture(catalogue);
     Vec3 place{-90, 0, 10};

@@ -18,7 +18,7 @@ TEST_F(BrokenGlassTest, HoldsNobodyWhoWalksThroughIt) {
     const auto room = LevelLayout::Parse(
         R"({"plan": [".........", ".........", "..%...%..", "#%%.%.%%#", "..%...%..", ".........", "........."]})",
         "room.json");
-    Navigation::Current().SetSettings({.radius = 1, .cellSize = 1});  // nobody asks for a way
+    Navigation::Current().SetSettings({.radius = 1, .cellSize = 1});  // coarse, as nobody needs a path
     for (int i = 0; i < 30; ++i) {
         BuildLevel(world.ActiveScene(), room, ThingCatalogue());
         const Vec3 from{Random::Range(1.5f, 7.5f), 0, 0.5f}, to{Random::Range(1.5f, 7.5f), 0, 6.5f};
@@ -46,7 +46,7 @@ TEST_F(BrokenGlassTest, GuardsFollowThroughItWhoeverAskedForAWayBefore) {
         R"({"plan": [".......", ".......", "#%%%%##", ".......", "......."]})", "room.json");
     const auto wayThrough = [&](bool askBefore) {
         BuildLevel(world.ActiveScene(), room, ThingCatalogue());
-        Navigation::Current().Rebuild();  // the hero's own floor was there first
+        Navigation::Current().Rebuild();  // the mesh was made before the room was there
         const auto way = [] { return Navigation::Current().CalculatePath({1.5f, 0, 0.5f}, {1.5f, 0, 4.5f}); };
         if (askBefore) EXPECT_GT(way().Length(), 5.2f) << "round the wall";
         world.Tick(2);

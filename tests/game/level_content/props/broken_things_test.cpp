@@ -3,7 +3,7 @@
 #include "game/level_content/pickups/collectable_item.h"
 #include "support/furnished_floor.h"
 
-// What comes of things that went to pieces.
+// What happens after things in a level have been broken.
 namespace game {
 namespace {
 

@@ -15,7 +15,8 @@ namespace {
 
 class CarriedThingsTest : public PlayedGame {
 protected:
-    // Walks over it. How far it moves in a tick at most, until he has had it for a moment.
+    // The hero walks over a thing and takes it. Returns the farthest that the thing moved in one tick, until
+    // he has had it for a second.
     template <typename HasIt>
     float TakeAndWatch(const SceneObject& pickup, const SceneObject& seen, HasIt hasIt) {
         PlayerTargetUnit::instance->DisableTargeting();
@@ -50,7 +51,7 @@ TEST_F(CarriedThingsTest, AKeyFliesToHisBack) {
     EXPECT_GT(std::abs(glm::dot(key.keyTransform->Up(), key.Object().Right())), 0.9f) << "it stands upright";
 }
 
-// Whoever brushes past him gets nothing.
+// A hero who only brushes past the living guard gets no key.
 TEST_F(CarriedThingsTest, AGuardsKeyFliesToHimOnceTheGuardFalls) {
     Begin("night_shift_3");
     PlayerTargetUnit::instance->DisableTargeting();
