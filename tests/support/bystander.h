@@ -6,7 +6,8 @@
 
 namespace game {
 
-// Stands where he is put, and notes what others do to him. His role says who they are.
+// Somebody who stands where a test puts him, and counts the hits that he takes. His role decides who attacks
+// him.
 class Bystander final : public Component, public Unit {
 public:
     UnitRole role = UnitRole::Hostage;

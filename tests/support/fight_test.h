@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Enemies fight a hero whom nothing hurts: what would have is counted.
+// Enemies fight a hero who loses no health: the test only counts their hits.
 class FightTest : public GuardedFloor {
 protected:
     FightTest() {

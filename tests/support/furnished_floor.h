@@ -11,7 +11,7 @@ namespace game {
 // A guarded floor on which a test puts whatever a level file can place.
 class FurnishedFloor : public GuardedFloor {
 protected:
-    static constexpr Vec3 kAway{-50, 0, -50};  // from everything that a test looks at
+    static constexpr Vec3 kAway{-50, 0, -50};  // far from everything that a test looks at
 
     FurnishedFloor() {
         RegisterGameIcons();

@@ -3,7 +3,8 @@
 
 namespace game {
 
-// Where the player stands on his road, for tests without a level flow: LevelProgress::current points to it.
+// Says which level the player has reached, for tests without a level flow. Such a test points
+// LevelProgress::current to it.
 struct RoadPlace final : LevelProgress {
     int pack = 0, level = 0;
     GameModeType mode = GameModeType::Default;
