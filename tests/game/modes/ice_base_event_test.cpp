@@ -6,13 +6,14 @@
 #include "game/modes/frozen/frozen_mode.h"
 #include "support/played_game.h"
 
-// The two modes as their event will play them: with a shop before, and the offer of a second life.
+// The levels with the mech and the frozen ones as their live event plays them: with a shop before, and the
+// offer of a second life.
 namespace game {
 namespace {
 
 class IceBaseEvent : public PlayedGame {
 protected:
-    static constexpr int kMech = 1, kFrozen = 2;  // in the first chain
+    static constexpr int kMech = 1, kFrozen = 2;  // indices in the event's first chain of levels
 
     bool Enter(int level) {
         Start();

@@ -36,7 +36,7 @@ protected:
             zombies_[i]->Object().SetPosition(SetY(HeroPlace(), 0) +
                                               Yaw(static_cast<float>(i) * 60) * kForward * 2.8f);
     }
-    // What all of them lost in that time.
+    // The health that all zombies together lose in this time.
     float DamageIn(float seconds) {
         const auto health = [&] {
             float sum = 0;
@@ -60,13 +60,13 @@ TEST_F(SurvivalPerks, EachHurtsZombiesMoreWithEveryLevelAndNobodyWhileItIsPaused
             Perks().UpgradePerk(perk, "Free");
             Surround();
             const float damage = DamageIn(20);
-            // Whoever got past the saws is safe from them.
+            // Zombies who got past the saws are safe from them, so a higher level may hurt less.
             EXPECT_GT(damage, perk == "saw" ? 0 : last) << perk << " at level " << level;
             last = damage;
         }
         EXPECT_TRUE(Perks().IsPerkMaximized(perk));
         Perks().RetainPerksPause(PerkPauseState::PausedCompletely);
-        Pass(4);  // what still flies, and mines that lie there
+        Pass(4);  // shots in the air and mines on the floor may still hurt somebody
         EXPECT_EQ(DamageIn(6), 0) << perk;
         Perks().ReleasePerksPause(PerkPauseState::PausedCompletely);
         Surround();

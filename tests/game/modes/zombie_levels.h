@@ -16,7 +16,7 @@
 
 namespace game {
 
-// The levels with zombies, and what a player makes of their rules.
+// Plays the levels with zombies as a player would.
 class ZombieLevels : public PlayedGame {
 protected:
     ZombieLevels() { Random::Seed(1); }
@@ -27,7 +27,7 @@ protected:
         return SteerIntoPlay();
     }
 
-    // Won or lost, the next level comes.
+    // Whether the next level comes after this one was won or lost.
     bool TheGameGoesOn() {
         LetGo();
         const Ref<LevelFlowController> played = LevelFlowController::instance;
@@ -38,7 +38,7 @@ protected:
         });
     }
 
-    // --- the shop at a new level
+    // --- the shop that offers perks when the hero has reached a new level
     static bool ShopIsOpen() {
         const UIProposalScreen* shop = UIProposalScreen::instance.Get();
         return shop && shop->baseObject->ActiveSelf();
@@ -47,7 +47,7 @@ protected:
     static bool IsForAdvert(const ProposalSlot& slot) {
         return slot.adaptiveButton->adButtonVisuals->ActiveSelf();
     }
-    // Those that can be pressed now, the free ones first.
+    // The cards that can be pressed now, the free ones first.
     static std::vector<ProposalSlot*> Cards() {
         std::vector<ProposalSlot*> cards;
         for (const Ref<ProposalSlot>& slot : UIProposalScreen::instance->slots)
@@ -70,14 +70,14 @@ protected:
         return true;
     }
 
-    // --- where he wants to go
+    // --- where the player wants to go
     static Vec3 Goal() {
         return ZombieGoal().value_or(LevelEndNode::instance->Object().Position() - kForward * 0.5f);
     }
 
     struct Outcome {
         bool won = false, died = false;
-        float seconds = 0, health = 0;  // part that was left
+        float seconds = 0, health = 0;  // `health`: from 0 to 1, at the end
     };
     Outcome PlayFairly(const std::string& level, uint64_t seed) {
         Random::Seed(seed);

@@ -63,7 +63,8 @@ TEST(ZombieContent, ItsLevelsKeepTheRulesOfAllLevels) {
     }
 }
 
-// FAIR_SEEDS says how many players try each level.
+// The environment variable FAIR_SEEDS says how many players try each level. Without it, the first
+// player who wins is enough.
 TEST_F(ZombieLevels, CanBeWonByWhoPlaysFairly) {
     const char* text = std::getenv("FAIR_SEEDS");
     for (const char* level : kLevels) {
@@ -86,7 +87,7 @@ TEST_F(ZombieLevels, AreLostByWhoStandsStill) {
     for (const char* level : {"car_park", "clinic_ward"}) {
         ASSERT_TRUE(Begin(level));
         LetGo();
-        // He strikes by himself, but not at everybody at once.
+        // The hero strikes zombies near him by himself, which would delay his death.
         if (AttackerModule::instance) AttackerModule::instance->holdsFire = [] { return true; };
         EXPECT_TRUE(PassUntil([] { return Stats().Dead(); }, 90 * 120)) << level;
         EXPECT_TRUE(TheGameGoesOn()) << level;
@@ -135,7 +136,7 @@ TEST_F(SurvivalLevel, WavesComeOneAfterTheOtherAndNeverMoreThanTwentyAtOnce) {
     LetGo();
     ProtectHero();
     AttackerModule::instance->holdsFire = [] { return true; };
-    Find<ExperienceController>().front()->Stop();  // no perks that kill them
+    Find<ExperienceController>().front()->Stop();  // so that the hero gets no perks that kill zombies
     int completed = 0, ended = 0, most = 0;
     Spawner().WaveCompleted.Add(&Spawner(), [&] { EXPECT_EQ(Spawner().WaveIndex, ++completed); });
     Spawner().WavesEnded.Add(&Spawner(), [&] { ++ended; });
@@ -144,7 +145,7 @@ TEST_F(SurvivalLevel, WavesComeOneAfterTheOtherAndNeverMoreThanTwentyAtOnce) {
         EXPECT_FALSE(LevelEndNode::instance->IsOpen());
         EXPECT_EQ(Find<UIWaveWidget>().front()->text->text,
                   std::to_string(wave + 1) + "/" + std::to_string(waves));
-        // All that come, until no more do.
+        // Waits until no more zombies have come for 12 seconds.
         for (int still = 0, alive = 0; still < 90 * 12; ++still) {
             Game().Tick();
             most = std::max(most, Spawner().AliveInWave());
@@ -200,7 +201,7 @@ TEST_F(SurvivalLevel, EachNewLevelStopsTheFightAndOffersThreePerks) {
     });
     const SurvivalModeConfig& config = SurvivalConfigsCollection::GetCurrentSurvivalConfig();
     for (int shops = 0; shops + 1 < config.GetMaxLevel(); ++shops) {
-        // What he gains by himself may have been enough already.
+        // The experience that the hero gains by himself may have been enough already.
         if (Gameplay::going) Gather(config.GetExperienceForLevel(Mode().Level()));
         ASSERT_TRUE(PassUntil([] { return !Gameplay::going; }, 90 * 12)) << shops;
         const float health = Stats().Health();
@@ -228,7 +229,7 @@ TEST_F(SurvivalLevel, EachNewLevelStopsTheFightAndOffersThreePerks) {
     EXPECT_LT(Stats().Health(), health) << "he was safe only while he chose";
 }
 
-// There is no way on without one.
+// The level goes on only after the player has chosen a perk.
 TEST_F(SurvivalLevel, WhoTapsOnChoosesAPerkAllTheSame) {
     ASSERT_TRUE(Begin("car_park"));
     LetGo();
@@ -269,7 +270,7 @@ TEST_F(SurvivalLevel, ZombiesClimbOutOfTheirShaftsBeforeTheyRun) {
     EXPECT_EQ(groans, 1) << "also who falls on his way up";
 }
 
-// There are so many of them that it would be slow all the time.
+// So many zombies fall that the game would be in slow motion all the time.
 TEST_F(SurvivalLevel, TimeIsNotSlowedWhenSeveralFallTogether) {
     ASSERT_TRUE(Begin("car_park"));
     WeaponRangedAttackElement::EventMultiKill();
@@ -294,17 +295,17 @@ TEST_F(SurvivalLevel, ALevelReachedWhileHeChoosesComesRightAfter) {
     Gather(4);
     ASSERT_TRUE(PassUntil([] { return !Gameplay::going; }, 90 * 12));
     Pass(0.5f);
-    Gather(7);  // it was flying already
+    Gather(7);  // experience that was already flying to the hero
     for (int level = 1; level <= 2; ++level) {
         ASSERT_TRUE(PassUntil([] { return CardsCanBeTaken(); }, 90 * 12));
         TakeCard(0);
         ASSERT_TRUE(PassUntil([] { return !ShopIsOpen(); }, 90 * 5));
     }
-    // A third may come by now: what he took strikes by itself.
+    // The hero may even have reached a third level, as the perks that he took kill zombies by themselves.
     EXPECT_GE(Mode().Level(), 2);
 }
 
-// Also when he reached the new level while he chose a perk, and had to read a banner first.
+// Also when the hero reaches the new level while the player chooses a perk, and a banner comes first.
 TEST_F(SurvivalLevel, TheBarOfWhoGrowsStaysFull) {
     ASSERT_TRUE(Begin("car_park"));
     LetGo();
@@ -334,7 +335,7 @@ TEST_F(SurvivalLevel, WhoGrowsAsTheLastOneFallsChoosesNoPerk) {
     EXPECT_FALSE(ShopIsOpen());
 }
 
-// All that is left to him is the last step of his perks, which costs an advert.
+// The hero's perks lack only their last level, which costs an advert. One card must be free all the same.
 TEST_F(SurvivalLevel, NobodyIsKeptInTheShopForAnAdvert) {
     for (const bool thereAreAdverts : {true, false}) {
         ASSERT_TRUE(Begin("car_park"));
@@ -434,7 +435,7 @@ TEST_F(InfectionLevel, WhoIsCuredInTimeIsFreeAndTheOthersComeForTheHero) {
     Pass(0.2f);
     EXPECT_EQ(removed, 1);
     EXPECT_FALSE(CureOnCharacter::instance->HasCure());
-    // They run back to where he came from.
+    // The freed hostages run back to the lift in which the hero came.
     Pass(6);
     for (const Ref<HostageAI>& hostage : saved)
         EXPECT_LT(glm::distance(hostage->Position(), ElevatorStart::instance->Object().Position()), 3);
@@ -444,7 +445,8 @@ TEST_F(InfectionLevel, WhoIsCuredInTimeIsFreeAndTheOthersComeForTheHero) {
     ASSERT_TRUE(PassUntil([] { return Count("Turned") == 6; }, 90 * 40));
     EXPECT_FALSE(LevelEndNode::instance->IsOpen());
     EnemyCollection& turned = *EnemyCollection::instance;
-    turned.DestroyEnemyFsm(*turned.GetEnemies(HeroPlace(), 1000, false, true).front());  // changes sides
+    // One of them changes sides.
+    turned.DestroyEnemyFsm(*turned.GetEnemies(HeroPlace(), 1000, false, true).front());
     turned.KillAll();
     Pass(1);
     EXPECT_TRUE(LevelEndNode::instance->IsOpen());
@@ -495,11 +497,12 @@ TEST_F(InfectionLevel, WhoStrikesDropsTheCureAndWhoCarriesOneTakesNoSecond) {
     EnemyCollection::AddEnemies(added);
     EXPECT_TRUE(PassUntil([] { return !CureOnCharacter::instance->HasCure(); }, 90 * 3));
     EXPECT_TRUE(PassUntil([&] { return added[0]->Died(); }, 90 * 3));
-    // There he stands, and takes one of the two that lie here.
+    // Two cures lie where the hero stands, and he takes one of them.
     EXPECT_TRUE(PassUntil([] { return CureOnCharacter::instance->HasCure(); }, 90 * 6));
 }
 
-// He stands where it falls while somebody is in reach, and has time for some steps between two arrows.
+// The hero drops the cure at each shot. Between two arrows he must have time to take it again and to carry it
+// some steps.
 TEST_F(InfectionLevel, WithABowHeKeepsTheCureFromShotToShot) {
     KeyValueStore::Shared().Set("G_SelectedOutfit", std::string("outfit_trooper"));
     KeyValueStore::Shared().Set("G_Outfit_outfit_trooper", 1);
@@ -518,7 +521,7 @@ TEST_F(InfectionLevel, WithABowHeKeepsTheCureFromShotToShot) {
     EnemyCollection::AddEnemies(added);
     for (int shot = 0; shot < 3; ++shot) {
         ASSERT_TRUE(PassUntil([&] { return !hasCure(); }, 90 * 3)) << shot;
-        Pass(1.1f);  // it falls
+        Pass(1.1f);  // until the cure has landed
         PutHero(cure.Position());
         ASSERT_TRUE(PassUntil(hasCure, 90 * 3)) << shot;
         Pass(0.5f);
@@ -540,7 +543,7 @@ TEST_F(InfectionLevel, WhileHeIsDeadNobodyTurns) {
     ASSERT_TRUE(PassUntil([] { return !Stats().Dead(); }, 90 * 12)) << "no perk brought him back";
     EXPECT_TRUE(group.Enabled());
     EXPECT_NEAR(sickness(), before, 0.02f);
-    // Their time runs again.
+    // Now the hostages' time runs again.
     EXPECT_TRUE(PassUntil([&] { return !group.Enabled(); }, 90 * 20));
 }
 

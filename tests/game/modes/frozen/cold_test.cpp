@@ -11,7 +11,7 @@
 namespace game {
 namespace {
 
-// --- frost in the hero's bones
+// --- frost that slows the hero
 
 class Frost : public HeroTest {
 protected:
@@ -50,7 +50,7 @@ TEST_F(Frost, IsGoneWithThePlay) {
     EXPECT_FLOAT_EQ(Speed(), 1);
 }
 
-// The level is won while he is cold, and he thaws behind the window with his prizes.
+// A hero who is cold when the level is won thaws while the player looks at his rewards.
 TEST_F(Frost, LetsHimStandWhoIsNotSteered) {
     Dose(2);
     Mover().SetKinematic();
@@ -60,9 +60,9 @@ TEST_F(Frost, LetsHimStandWhoIsNotSteered) {
     EXPECT_EQ(Mover().Animations().Animator().GetFloat("Speed"), 0);
 }
 
-// The same pace as in the frozen levels.
+// The cold hurts the hero once a second, as in the frozen levels.
 TEST_F(Frost, KillsAlsoWhoseWoundsHeal) {
-    Stats().heroHealth = [] { return 20.0f; };  // of a hero with some stars
+    Stats().heroHealth = [] { return 20.0f; };  // the health of a hero with some stars
     Stats().TransferHealthProportions();
     PlayerInventory::instance->TakeItem(*ItemsCatalogue().GetItemById("perk_regen"), true, false);
     FrozenPerk& cold = hero.AddComponent<FrozenPerk>();
@@ -74,7 +74,7 @@ TEST_F(Frost, KillsAlsoWhoseWoundsHeal) {
     EXPECT_TRUE(Stats().Dead());
 }
 
-// --- reels
+// --- reels that show the player which robots are in the level
 
 class Reels : public WorldTest {
 protected:

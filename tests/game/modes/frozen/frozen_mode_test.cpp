@@ -85,7 +85,7 @@ TEST_F(FrozenLevel, EachRobotTakesOneLockAlongAndTheLastOpensTheWay) {
     EXPECT_FALSE(LevelEndNode::instance->IsOpen());
 
     Break(*guarded[0]);
-    Break(*guarded[0]);  // two pellets in one step
+    Break(*guarded[0]);  // as when two pellets hit the box in the same physics step
     Pass(4);
     EXPECT_GT(guarded[0]->robotBoss->Object().LocalScale().x, 1) << "he comes out whole";
     Kill(*guarded[0]);
@@ -136,7 +136,7 @@ TEST_F(FrozenLevel, ARobotStandsFirmUntilItWakesAndThenLooksForWhoWokeIt) {
     const std::vector<BoxFrozen*> boxes = Find<BoxFrozen>();
     BoxFrozen& box = **std::ranges::find_if(boxes, &BoxFrozen::HasBoss);
     Break(box);
-    Pass(1.5f);  // he has landed
+    Pass(1.5f);  // until the robot has landed
     const RobotBossFsm& robot = *box.robotBoss;
     const Vec3 place = robot.Position();
     Character::instance->Body().Teleport(place - robot.Object().Forward() * 1.2f);
@@ -149,7 +149,7 @@ TEST_F(FrozenLevel, ARobotStandsFirmUntilItWakesAndThenLooksForWhoWokeIt) {
     EXPECT_TRUE(PassUntil([&] { return robot.GetTargeting()->HasTarget(); }, 90 * 5));
 }
 
-// An explosion may reach him before he has landed.
+// An explosion may reach the robot before he has landed.
 TEST_F(FrozenLevel, ARobotWhoFallsOnHisWayOutTakesHisLockAlong) {
     ASSERT_TRUE(EnterAndPlay());
     ProtectHero();
@@ -255,7 +255,7 @@ TEST_F(FrozenLevel, NoShotHurtsHimWhileTheCameraIsAwayAndWhoDiesGetsNoControlsBa
     EXPECT_TRUE(Hero().Dead());
 }
 
-// Its death alone opens the door.
+// The door of the room opens only when the robot is dead, so the hero must not be revived outside.
 TEST_F(FrozenLevel, WhoeverARobotKillsInItsRoomComesBackToItThere) {
     for (const char* const life : {"perk_extralife", "perk_imposter"}) {
         Enter();

@@ -21,7 +21,7 @@ using namespace game;
 
 namespace {
 
-// An event whose hero takes shards.
+// Live events whose hero still needs shards.
 struct OneEvent final : EventHeroes {
     HeroType GetHeroType(EventType) const override { return HeroType::outfit_sleekhand; }
     int GetNextLevelShards(EventType) const override { return 10; }
@@ -33,7 +33,7 @@ class RewardHeapsTest : public PlayedGame {
 protected:
     ~RewardHeapsTest() override { EventHeroes::current = nullptr; }
 
-    const EventHeroes* event = nullptr;  // who takes shards
+    const EventHeroes* event = nullptr;  // null: no hero needs shards
 
     // Heaps lie in the levels of the tower alone, so this one becomes such a level while it is played.
     void LayHeaps(const std::vector<Vec3>& places, bool inTower = true) {
@@ -158,7 +158,7 @@ TEST_F(RewardHeapsTest, ShardsArePaidForWithGems) {
     EXPECT_EQ(Shards(), shards);
 }
 
-// Its keys come up where he steers.
+// A heap's buttons appear where the player's thumb steers.
 TEST_F(RewardHeapsTest, AThumbThatSteersAcrossAHeapsKeysBuysNothing) {
     static const OneEvent one;
     event = &one;
@@ -170,7 +170,7 @@ TEST_F(RewardHeapsTest, AThumbThatSteersAcrossAHeapsKeysBuysNothing) {
     CurrencyManager::instance->ChangeAmount(RewardType::Gems, RewardHeapController::GemPrice(), "test");
     ASSERT_TRUE(SteerIntoPlay());
     LetGo();
-    Pass(2);  // until the camera stands
+    Pass(2);  // until the camera stands still
     const int before = Gems();
     const auto buttons = Find<UIBubble>().front()->buttons;
     ASSERT_EQ(buttons.size(), 2u);
@@ -184,13 +184,13 @@ TEST_F(RewardHeapsTest, AThumbThatSteersAcrossAHeapsKeysBuysNothing) {
         Pass(0.1f);
         EXPECT_EQ(Gems(), before);
         EXPECT_FALSE(Game().FindFirst<AdvertScreen>()) << "an advert runs";
-        Pass(1);  // for he took a step
+        Pass(1);  // until the camera has followed the step that the hero took
     }
     Tap(buttons.front()->Object());
     EXPECT_LT(Gems(), before);
 }
 
-// They lie where he fights a boss.
+// Heaps lie where the hero fights a boss, so their bubbles must not keep the player from steering.
 TEST_F(RewardHeapsTest, AThumbThatComesDownOnAHeapsBubbleSteers) {
     LayHeaps({{0, 0, 3}});
     ASSERT_TRUE(SteerIntoPlay());
@@ -220,7 +220,7 @@ TEST_F(RewardHeapsTest, WhenTheHeroIsAMasterNoShardsAreLeft) {
         });
     };
     ASSERT_GT(shardHeaps(), 0);
-    EventHeroes::current = nullptr;  // nobody takes them any more
+    EventHeroes::current = nullptr;  // no hero needs shards any more
     for (RewardHeap* heap : Heaps())
         if (heap->Object().Name() == "heap of gems") {
             heap->EventRewardClicked(*heap, true, kZero);
@@ -242,7 +242,7 @@ TEST_F(RewardHeapsTest, AmongZombiesTheyWaitForTheOpenExit) {
     EXPECT_TRUE(BubblesShown());
 }
 
-// The last zombie may burn to death after him.
+// The last zombie may burn to death after the hero has died.
 TEST_F(RewardHeapsTest, WhoLiesDeadWhenTheExitOpensFindsThemWhenHeIsBack) {
     LayHeapAmongZombies();
     PlayerStatsHandler::instance->Death(kUp, true);
@@ -256,7 +256,7 @@ TEST_F(RewardHeapsTest, WhoLiesDeadWhenTheExitOpensFindsThemWhenHeIsBack) {
     EXPECT_TRUE(BubblesShown());
 }
 
-// However he came back: also a life from his pocket counts.
+// The bubbles come back with the hero, whatever has revived him.
 TEST_F(RewardHeapsTest, TheDeadAreOfferedNothing) {
     LayHeaps({{0, 0, 3}});
     EXPECT_TRUE(BubblesShown());

@@ -41,7 +41,7 @@ TEST_F(CuresTest, WhoIsIllIsFreedByWhoBringsACure) {
         Vec3 hero;
         float seconds;
         bool ill, hasCure;
-        int freed, met;  // how often
+        int freed, met;  // how often the group was freed, and the hero came near it
     } moments[] = {
         {"he looks at them", kGroup - kRight * (kRadius - 0.2f), 1, false, false, 0, 1},
         {"he takes the cure", {-20, 0, 0}, 1, false, true, 0, 1},
@@ -71,7 +71,7 @@ TEST_F(CuresTest, ADroppedCureFallsIntoNoWall) {
         ASSERT_TRUE(PassUntil(&HasCure, 1));
         PutHero(kPassage);
         CureOnCharacter::instance->DropCure();
-        Pass(1.2f);  // it lies there, and cannot be taken yet
+        Pass(1.2f);  // the cure lies there, and can't be taken yet
         EXPECT_LT(std::abs(cure.Position().x - kPassage.x), 0.5f);
     }
 }

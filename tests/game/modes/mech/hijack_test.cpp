@@ -32,7 +32,7 @@ private:
 };
 
 TEST_F(HijackTest, TheMechIsHisWhoStandsByItLongEnough) {
-    constexpr float kInside = 4.8f, kOutside = 5.2f;  // metres from it
+    constexpr float kInside = 4.8f, kOutside = 5.2f;  // metres from the mech
     const struct {
         const char* what;
         float distance, seconds;

@@ -144,7 +144,7 @@ TEST_F(MechCourse, ALaserWarnsBeforeItBurnsAndGoesOutAfterIt) {
 }
 
 TEST_F(MechCourse, AFingerDragsTheMechAsideAndNoFartherThanTheRoadIsWide) {
-    Pass(1);  // until the camera stands
+    Pass(1);  // until the camera stands still
     MechShootingMouseMoveMovement finger(Mover().Object(), config, Course(),
                                          *CameraController2::instance->cameraObj);
     const struct {

@@ -35,7 +35,7 @@ protected:
     }
     static bool Dead() { return PlayerStatsHandler::instance->Dead(); }
 
-    // At the mech; but whoever shoots at him from near is driven off first.
+    // Before the mech; but first at a guard who attacks the hero from near.
     static Vec3 WhereToStand() {
         constexpr float kNear = 8;  // metres
         const EnemyFSM* guard = EnemyCollection::instance->GetNearest(HeroPlace());
@@ -44,12 +44,12 @@ protected:
         return TheMech().Object().Position() - kForward * 3.0f;
     }
 
-    // Everything up to the course.
+    // Plays the level until the hero sits in the mech.
     bool TakeTheMech() {
         Enter();
         return PassUntil([] { return InLevel() && Character::instance; }) && GoToTheMech(&Target);
     }
-    // A hero whom nothing hurts stands there until this holds.
+    // Makes the hero invulnerable, and lets him stand before the mech until the condition holds.
     template <typename Condition>
     bool GoToTheMech(Condition isDone) {
         ProtectHero();
@@ -74,7 +74,7 @@ protected:
 class EachMechLevel : public MechLevel, public testing::WithParamInterface<const char*> {};
 INSTANTIATE_TEST_SUITE_P(Levels, EachMechLevel, testing::Values("mech_1", "mech_2"));
 
-// Who drives on is at the end of the course or has lost the mech.
+// Once the hero sits in the mech, he either reaches the end of the course or loses the mech.
 TEST_P(EachMechLevel, AFairPlayerTakesTheMechAndShootsHisWayOut) {
     constexpr int kFights = 12;
     const char* const level = GetParam();
@@ -208,7 +208,7 @@ TEST_F(MechLevel, AnEnemyWhomTheFallingMechReachesBreaksWhenItGoesOn) {
     ASSERT_TRUE(TakeTheMech());
     CurrencyManager::instance->ChangeAmount(RewardType::Gems, 1000, "test");
     Pass(1);
-    MechEnemy& enemy = *Find<MechEnemy>().back();  // far away, until it is needed here
+    MechEnemy& enemy = *Find<MechEnemy>().back();  // still far away; it is moved to the mech below
     Wreck();
     Pass(0.2f);
     enemy.Object().SetPosition(SetY(HeroPlace() + kForward * 1.5f, enemy.Object().Position().y));

@@ -32,7 +32,8 @@ float SeenAt(const std::vector<const MeshRenderer*>& scenery, Vec3 from, Vec3 wa
 
 using BulletWayTest = PlayedGame;
 
-// Edges are drawn softer than they are, and a shelf is no plain box: more than that must not differ.
+// A few rays may differ: what is drawn has rounded edges, and gaps in its shelves, but a bullet meets plain
+// boxes.
 TEST_F(BulletWayTest, ABulletMeetsWhatIsDrawn) {
     constexpr float kSame = 0.5f;  // metres
     for (const char* level : {"sniper/terrace", "sniper/board_meeting", "sniper/penthouse"}) {

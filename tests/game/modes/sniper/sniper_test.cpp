@@ -32,7 +32,7 @@ using namespace game;
 
 namespace {
 
-// Something that a bullet may meet.
+// Counts the bullets that hit its object.
 class Obstacle final : public Component, public IHittable {
 public:
     int hits = 0;
@@ -62,7 +62,7 @@ protected:
         return std::ranges::any_of(Find<UIMarker>(),
                                    [&](const UIMarker* marker) { return marker->icon->sprite == rifle; });
     }
-    // False when he did not make it in that time.
+    // Lets the player shoot at the targets. False when the hero dies or the player takes too long.
     bool Snipe(FairSniper& player) {
         const bool won = PassUntil(
             [&] {
@@ -88,7 +88,7 @@ protected:
         Pass(0.6f);
         SniperControls::EventReleased();
     }
-    // At a point of him, seen from his feet, while he stands there.
+    // Shoots at a point of the target, measured from his feet, while he stands at `feet`.
     float DamageOfAShot(SniperModeEnemyFSM& target, Vec3 feet, Vec3 point) {
         Damageable& body = *target.GetComponent<Damageable>();
         body.SetHealth(100);
@@ -108,7 +108,7 @@ protected:
         for (SniperModeEnemyFSM* target : Find<SniperModeEnemyFSM>())
             target->GetHit(HitType::Instant, PlayerTargetUnit::instance.Get(), 100, kForward);
     }
-    // He has bought a second life.
+    // The hero has a perk that revives him once.
     void BeginWithTwoLives() {
         Begin();
         PlayerInventory::instance->TakeItem(*ItemsCatalogue().GetItemById("perk_extralife"), false, true);
@@ -120,7 +120,7 @@ protected:
         EXPECT_FALSE(SniperShooter::IsGameplayActive());
         ASSERT_TRUE(PassUntil([] { return !PlayerStatsHandler::instance->Dead(); }, 90 * 8));
     }
-    // He steers, and the camera follows him.
+    // The player can steer the hero again, and the camera follows him.
     void ExpectOrdinaryPlay() {
         Pass(1);
         EXPECT_FALSE(UISniperMode::instance->Object().ActiveSelf());
@@ -347,7 +347,7 @@ TEST_F(SniperTest, WhenTheLastTargetFallsWithTheHeroTheRifleKnowsIt) {
     EXPECT_TRUE(PlayLevel());
 }
 
-// He lives again before the last one's fall has been shown.
+// The hero is revived before the fall of the last target has been shown.
 TEST_F(SniperTest, AQuickRevivalDoesNotTellTheWinTwice) {
     Begin();
     ASSERT_TRUE(WalkToTheNest());

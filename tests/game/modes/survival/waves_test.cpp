@@ -40,7 +40,7 @@ TEST_F(WavesTest, InACrowdHeTakesOneBlowASecond) {
     world.Tick();
     const struct {
         const char* what;
-        float after, damage;  // seconds after the one before
+        float after, damage;  // `after`: seconds since the previous blow
         bool hurts;
     } blows[] = {
         {"what his armour took", 0, 0, false},
@@ -138,7 +138,7 @@ TEST_F(WavesTest, ExperienceTakesHimOneLevelUpAtATimeAndTheRestIsKept) {
 }
 
 TEST_F(WavesTest, BetweenWavesOnlyWhatHelpsAgainstTheNextOneWorks) {
-    constexpr float kLongest = 7.2f;  // seconds that one takes to act
+    constexpr float kLongest = 7.2f;  // seconds within which each perk acts
     const auto works = [&] {
         for (const survival::Mine* mine : world.FindAll<survival::Mine>()) Destroy(mine->Object());
         for (const PlayerProjectile* shot : world.FindAll<PlayerProjectile>()) Destroy(shot->Object());
@@ -193,7 +193,7 @@ TEST_F(WavesTest, EachWaveIsCountedDown) {
     banner.StartRoutine(banner.ShowWaveStartRoutine(2));
     const struct {
         float seconds;
-        const char* number;  // empty: words stand there
+        const char* number;  // empty while the banner shows words
         bool counter;
     } moments[] = {{0.5f, "3", false}, {1, "2", false}, {1, "1", false}, {1, "", false}, {3, "", true}};
     for (const auto& moment : moments) {

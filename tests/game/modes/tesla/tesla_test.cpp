@@ -45,7 +45,7 @@ protected:
         Boss()->GetHit(HitType::UnreflectableDirect, PlayerTargetUnit::instance.Get(), damage, kForward);
     }
     static std::vector<TeslaGenerator*> Generators() { return Find<TeslaGenerator>(); }
-    // Goes where the markers lead him. True when the boss has fallen and he has not.
+    // The player follows the markers until the boss or the hero has fallen. True when the hero lives.
     bool Fight(uint64_t seed) {
         const Ref<LevelFlowController> level = LevelFlowController::instance;
         FairPlayer player(seed);
@@ -91,7 +91,7 @@ TEST_F(TeslaTest, EachShieldStandsUntilItsGeneratorFalls) {
     const SceneObject& lock = UIConnector::instance->uiBossHPBarTesla->lock->lockImage->Object();
     Pass(1);  // until the boss's health is shown
 
-    HitBoss(9);  // past two shields at once
+    HitBoss(9);  // enough damage for two shields at once
     EXPECT_EQ(TeslaController::ActiveGenerator(), generators[0]);
     EXPECT_FALSE(generators[0]->IsActive()) << "not before he is there";
     ASSERT_TRUE(PassUntil([&] { return generators[0]->IsActive(); }, 90 * 15));
@@ -145,7 +145,8 @@ TEST_F(TeslaTest, AGeneratorBehindItsDoorCannotBeDestroyed) {
     EXPECT_TRUE(Generators().front()->collider->Enabled());
 }
 
-// Without correcting his way: past the boss until his shield closes, then round that.
+// The player only pushes the stick ahead. The hero slides past the boss, and round the shield once it is
+// closed.
 TEST_F(TeslaTest, WhoRunsAgainstTheHiddenBossSlidesPastHim) {
     BeginToPlay();
     HitBoss(4);
@@ -175,7 +176,7 @@ TEST_F(TeslaTest, WhoRunsAgainstTheHiddenBossSlidesPastHim) {
     expectToPass(2.1f, 0);
 }
 
-// He comes there running, mostly with his back to the hero.
+// The boss runs to the place of his shield, and mostly arrives with his back to the hero.
 TEST_F(TeslaTest, BehindHisShieldTheBossTurnsRoundInSeveralTicks) {
     BeginToPlay();
     HitBoss(4);
@@ -202,7 +203,7 @@ TEST_F(TeslaTest, ATowerStrikesOnceInEachAttackWhomItReachesAndSees) {
         hits += source == &tower;
         damage = 0;
     });
-    const float round = (tower.delay + tower.attackingTime) / 1.1f;  // seconds; play is a little brisk
+    const float round = (tower.delay + tower.attackingTime) / 1.1f;  // seconds; levels run 1.1 times as fast
     const struct {
         Vec3 place;
         int hits;
