@@ -96,7 +96,7 @@ TEST_F(BlastRulesTest, AGrenadeThatComesDownOnTheHeroDoesNotWait) {
 }
 
 TEST_F(BlastRulesTest, AGrenadeFliesPastEnemiesAndGivesWhoRunsOverItTime) {
-    AddEnemy({10, 0, 0.3f});  // it comes down through him
+    AddEnemy({10, 0, 0.3f});  // the grenade comes down through this enemy
     const Ref<GrenadeBase> grenade = &Throw({10, 0.5f, 4}, {10, 0, 0}, TargetMasks::Allies);
     ASSERT_LT(TimeUntil([&] { return !grenade || grenade->Landed; }), 2);
     ASSERT_TRUE(grenade);

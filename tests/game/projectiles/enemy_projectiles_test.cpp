@@ -22,7 +22,7 @@ class EnemyProjectilesTest : public HeroTest {
 protected:
     static constexpr Vec3 kMuzzle{0, 0.8f, 5};
 
-    EnemyProjectilesTest() { Pass(2); }  // until he can be hurt
+    EnemyProjectilesTest() { Pass(2); }  // until the hero can be hurt
 
     BulletProjectileBase& Shoot(const Template& source, Vec3 direction, SceneObject* owner = nullptr,
                                 float lifetime = 10) {
@@ -104,7 +104,8 @@ TEST_F(EnemyProjectilesTest, AGrenadeLandsWhereItWasThrownAndHurtsWhoStaysInItsC
     for (const bool stays : {true, false}) {
         SCOPED_TRACE(stays ? "he stays" : "he runs");
         const float before = Stats().Health();
-        const Vec3 goal = hero.Position() + Vec3(1.2f, -0.1f, 0);  // as throwers do: a little below his feet
+        // Enemies who throw aim a little below the hero's feet, too.
+        const Vec3 goal = hero.Position() + Vec3(1.2f, -0.1f, 0);
         auto& grenade = Lob<GrenadeBase>(kEnemyGrenade, goal + Vec3(0, 1, 6), goal);
         int explosions = 0;
         Vec3 place{0};
@@ -131,7 +132,7 @@ TEST_F(EnemyProjectilesTest, AGrenadeThatMeetsTheHeroInTheAirExplodesOnHim) {
     auto& grenade = Lob<MortarBomb>(kMortarBomb, {0, 0.8f, 4}, {0, 0.8f, -4});
     grenade.pathHeightMod = 0;
     const Ref<MortarBomb> watched = &grenade;
-    Lob<GrenadeBoss>(kBossGrenade, {0, 0.5f, 3}, {0, 0.5f, 3});  // thrown at its own feet: it lands at once
+    Lob<GrenadeBoss>(kBossGrenade, {0, 0.5f, 3}, {0, 0.5f, 3});  // lands at once, where it is thrown from
     Pass(2);
     EXPECT_FALSE(watched);
     EXPECT_LT(Stats().Health(), before);
