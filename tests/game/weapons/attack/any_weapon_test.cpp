@@ -20,7 +20,7 @@ protected:
         Pass(1);
     }
 
-    // Lets him begin an attack and stops in the middle of it.
+    // Lets the hero begin an attack, and returns so many seconds later, in the middle of it.
     void BeginAttack(float seconds) {
         hero.GetComponent<Rigidbody>()->Teleport(kZero);
         hero.SetRotation(kNoRotation);
@@ -31,7 +31,8 @@ protected:
     }
     void ExpectToDealWithAGuard() {
         EnemyFSM& guard = AddGuard({0, 0, 1.2f});
-        if (GetParam() == "weapon_mindremote" || GetParam() == "weapon_shrinkray") return;  // other ends
+        // These two kill a guard only after a long while.
+        if (GetParam() == "weapon_mindremote" || GetParam() == "weapon_shrinkray") return;
         EXPECT_LT(TimeUntil([&] { return guard.Expired() || guard.Died(); }, 10), 10);
     }
     void ClearGuards() {
@@ -52,8 +53,8 @@ protected:
         EXPECT_GT(AttackerModule::instance->Weapon()->Object().LocalScale().x, 0.5f) << "his hand is empty";
     }
 
-    static constexpr float kMoments[] = {0.02f, 0.12f, 0.25f, 0.4f, 0.6f};  // of an attack, in seconds
-    static constexpr float kLongEnough = 12;  // seconds, also for a body that he took
+    static constexpr float kMoments[] = {0.02f, 0.12f, 0.25f, 0.4f, 0.6f};  // seconds since an attack began
+    static constexpr float kLongEnough = 12;  // seconds; the symbiont stays in an enemy's body for 8
 
     Ref<WeaponGameplayController> weapon_;
     Ref<EnemyFSM> guard_;
@@ -146,7 +147,7 @@ TEST_P(AnyWeaponTest, WearsABossDown) {
         EnemyFSM& boss = AddGuard({0, 0, 2.5f}, kind);
         world.Tick(2);
         boss.GetDamageable().SetHealth(2);
-        boss.GetDamageable().DisableImmunity();  // which he has between his phases
+        boss.GetDamageable().DisableImmunity();  // bosses are immune between their phases
         const auto beaten = [&, held = Ref(&boss)] {
             if (!held || held->Died()) return true;
             if (Time::Tick() % 90 == 0) Mover().Body().Teleport(SetY(boss.Position() - kForward * 1.3f, 0));
@@ -157,7 +158,7 @@ TEST_P(AnyWeaponTest, WearsABossDown) {
     }
 }
 
-// Those whose upgrade promises more blows, harder ones or wider ones.
+// For weapons whose upgrade promises more, harder or wider blows.
 class QuickerWeaponTest : public EachWeaponTest {
 protected:
     float SecondsForAGroup(std::span<IWeaponModification* const> upgrades) {

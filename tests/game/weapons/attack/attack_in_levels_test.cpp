@@ -16,7 +16,7 @@
 namespace game {
 namespace {
 
-// The weapons that take the hero himself along, and one that does not.
+// Levels are won and left in the middle of an attack, also with weapons that move or hide the hero.
 class AttackInLevelsTest : public PlayedGame, public testing::WithParamInterface<const char*> {
 protected:
     void StartArmed() {
@@ -69,7 +69,7 @@ INSTANTIATE_TEST_SUITE_P(Weapons, AttackInLevelsTest,
                                          "weapon_sleekhandawp"),
                          [](const auto& info) { return std::string(info.param); });
 
-// What sticks in a living body makes it solid.
+// With weapons that pull an enemy to the hero.
 class PulledInLevelsTest : public AttackInLevelsTest {};
 
 TEST_P(PulledInLevelsTest, FallsWhenHeDies) {
@@ -81,7 +81,7 @@ TEST_P(PulledInLevelsTest, FallsWhenHeDies) {
     EXPECT_LT(guard->HitBone().Position().y, 0.7f) << "he still stands";
 }
 
-// Behind it the hero could not get at him any more.
+// Behind the exit's doors the hero could no longer reach the enemy.
 TEST_P(PulledInLevelsTest, StaysBeforeTheExit) {
     StartArmed();
     const Vec3 threshold = LevelEndNode::instance->Object().Position();
@@ -95,7 +95,7 @@ TEST_P(PulledInLevelsTest, StaysBeforeTheExit) {
     EXPECT_LT(guard.Position().z, threshold.z);
 }
 
-// The hero runs into him, and behind him is the wall.
+// The hero runs into an enemy who has a wall behind him.
 TEST_P(PulledInLevelsTest, IsNotPressedIntoAWall) {
     StartArmed();
     constexpr float kWall = 1;
@@ -113,7 +113,7 @@ TEST_P(PulledInLevelsTest, IsNotPressedIntoAWall) {
 
 INSTANTIATE_TEST_SUITE_P(Weapons, PulledInLevelsTest, testing::Values("weapon_chain"));
 
-// These land where somebody stands.
+// With weapons that let the hero leap to where an enemy stands.
 class LeapsInLevelsTest : public AttackInLevelsTest {};
 
 TEST_P(LeapsInLevelsTest, PressNobodyIntoAWall) {
@@ -138,7 +138,8 @@ INSTANTIATE_TEST_SUITE_P(Weapons, LeapsInLevelsTest,
                          testing::Values("weapon_stomp", "weapon_blackgoosymbiont"),
                          [](const auto& info) { return std::string(info.param); });
 
-// In whose form the hero went, he leaves again.
+// With weapons that let the hero take a killed enemy's form. The enemy's own body is hidden until the hero
+// leaves the form.
 class FormsInLevelsTest : public AttackInLevelsTest {};
 
 TEST_P(FormsInLevelsTest, TheirBodiesComeOutOfTheHeroAndLieOnTheFloor) {
@@ -160,7 +161,7 @@ TEST_P(FormsInLevelsTest, TheirBodiesComeOutOfTheHeroAndLieOnTheFloor) {
 
 INSTANTIATE_TEST_SUITE_P(Weapons, FormsInLevelsTest, testing::Values("weapon_blackgoosymbiont"));
 
-// These have an end of their own for whom they kill.
+// With weapons whose victims end in a way of their own: burnt, eaten or flat, for example.
 class BodiesInLevelsTest : public AttackInLevelsTest {};
 
 TEST_P(BodiesInLevelsTest, AreNotCutInTwoAsWell) {

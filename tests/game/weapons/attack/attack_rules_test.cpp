@@ -113,7 +113,7 @@ TEST_F(AttackRulesTest, WhoIsDrawnToWhom) {
     }
 }
 
-// What the others hear of an attack that is stopped at some moment.
+// The weapon's events during an attack that is stopped at some moment.
 TEST_F(AttackRulesTest, WhoeverHearsThatItBeganHearsThatItEnded) {
     WeaponGameplayController& weapon = Take("weapon_katana");
     AttackerModule::instance->holdsFire = [] { return true; };
@@ -157,7 +157,7 @@ TEST_F(AttackRulesTest, WhoeverHearsThatItBeganHearsThatItEnded) {
     }
 }
 
-// Nothing draws the hero to zombies who stand firm, so they must be before him.
+// Nothing draws the hero to zombies who stand firm, so his blade reaches only those before him.
 TEST_F(AttackRulesTest, ABladeHitsOnlyThoseZombiesThatHeLooksAt) {
     ZombieBaseFSM::standFirm.SetValue(true);
     WeaponTargetCheckerBasic checker;
@@ -191,7 +191,7 @@ TEST_F(AttackRulesTest, BehindAWallABlowTakesLonger) {
     EXPECT_NEAR(seconds[1], seconds[0] * 2, 0.03f);
 }
 
-// The pause begins when the hero has caught it.
+// The pause between two throws begins when the hero has caught the boomerang.
 TEST_F(AttackRulesTest, ABoomerangIsThrownAgainWhenItIsBackAndAMomentLater) {
     WeaponGameplayController& weapon = Take("weapon_duskwing");
     auto& reloader = dynamic_cast<WeaponReloaderBoomerang&>(*weapon.reloader);

@@ -29,7 +29,7 @@ TEST_F(AutomaticAttackTest, StrikesWhoeverIsInReachAfterTheDelayAndAgainAfterThe
     ASSERT_TRUE(enemy.Died());
     EXPECT_EQ(grip, Vec3(0, 9, 0)) << "he holds it another way while he aims";
     ASSERT_EQ(orders.size(), 3u);
-    ASSERT_EQ(hits.size(), 2u);  // the third killed him
+    ASSERT_EQ(hits.size(), 2u);  // EventDamage isn't raised for the hit that kills
     EXPECT_NEAR(hits[0] - orders[0], weapon.attacker.attackDelay, 2 * kTick);
     EXPECT_NEAR(orders[1] - hits[0], 0.7f, 3 * kTick);
 }
@@ -46,7 +46,7 @@ TEST_F(AutomaticAttackTest, WaitsUntilHeIsSteered) {
     WeaponGameplayController& weapon = Take("weapon_katana");
     int orders = 0;
     weapon.attacker.AttackOrdered.Add(&weapon, [&](IHittable*) { ++orders; });
-    Mover().SetEnabled(false);  // as between the start of play and the first touch
+    Mover().SetEnabled(false);  // as between the start of play and the player's first touch
     const Dummy& enemy = AddEnemy({0, 0, 1.5f});
     Pass(2);
     EXPECT_EQ(orders, 0);
@@ -68,7 +68,7 @@ TEST_F(AutomaticAttackTest, WallsAndGlassStopABlade) {
     EXPECT_TRUE(enemy.Died());
 }
 
-// Whoever is about to be struck is left alone by what flies after it.
+// The hero throws no second shuriken at enemies whom the first one will kill.
 TEST_F(AutomaticAttackTest, OneShurikenDealsWithThreeAndABetterOneWithSix) {
     const WeaponUpgradeKind& points = WeaponKindOf("weapon_shuriken").upgrades.front();
     IWeaponModification* const upgrade[] = {points.modifications.front().get()};
@@ -120,7 +120,7 @@ TEST_F(AutomaticAttackTest, FireComesOutOfTheBarrelWhereverItPoints) {
 }
 
 TEST_F(AutomaticAttackTest, ShadowBladesStrikeAsOftenAsTheirCardSays) {
-    constexpr float kBreath = 0.45f;  // seconds; after the last strike the pause is longer
+    constexpr float kBreath = 0.45f;  // seconds; strikes of the same attack follow sooner
     const WeaponUpgradeKind& dance = WeaponKindOf("weapon_shadowblades").upgrades.front();
     for (const auto& [upgraded, strikes] : {std::pair(false, 3), std::pair(true, 5)}) {
         WeaponGameplayController& weapon = Take("weapon_shadowblades");

@@ -69,7 +69,7 @@ struct NamedBlow {
     const char* name;
     Blow (*make)();
 };
-// These take a moment, and move the hero.
+// Blows that take a moment, and move the hero.
 constexpr NamedBlow kWithTheHero[] = {{"a leap", Leap}, {"a dagger", Blink}};
 
 class BlowsTest : public ThrowerTest {
@@ -83,7 +83,7 @@ protected:
         blow->Init(4);
         blow->AttackAtTarget(kHand, target);
     }
-    // Until whatever flies has landed. Then the hero is back where he was.
+    // Waits until whatever flies has landed, and puts the hero back where he was.
     void LetItEnd() {
         Pass(1);
         Mover().Body().Teleport(kZero);
@@ -100,7 +100,7 @@ TEST_F(BlowsTest, WhomItHitsBesidesItsTarget) {
         const char* what;
         Blow (*blow)();
         Vec3 other;
-        int wall;  // layer of what stands before that one
+        int wall;  // layer of the wall before the other enemy
         bool isHit;
     };
     const Situation situations[] = {
@@ -162,7 +162,7 @@ TEST_F(BlowsTest, ItsTargetIsStruckOnceAndThatIsSeen) {
     }
 }
 
-// Upgrades work on whom it hit.
+// Upgrades act on the enemies whom the weapon reports as hit.
 TEST_F(BlowsTest, TheWeaponHearsWhomItHit) {
     struct Situation {
         const char* what;
@@ -188,7 +188,7 @@ TEST_F(BlowsTest, TheWeaponHearsWhomItHit) {
     }
 }
 
-// Of several bullets only one goes to the target.
+// Of several bullets only one flies to the target. This is about the others.
 TEST_F(BlowsTest, ABulletPastTheTargetLooksForSomebodyElse) {
     struct Situation {
         const char* what;
@@ -301,7 +301,7 @@ TEST_F(BlowsTest, WhoLeapsAtSomebodyHighUpStaysOnHisFloor) {
     Mover().Body().Teleport({0, kFloor, 0});
     Pass(0.1f);
     Dummy& target = AddEnemy({0, kFloor + 1.2f, 2.5f}, kHealth);
-    Destroy(*target.GetComponent<CapsuleCollider>());  // it would press him into the floor
+    Destroy(*target.GetComponent<CapsuleCollider>());  // it would press the hero into the floor
     Strike(Leap(), target);
     Pass(0.6f);
     EXPECT_GT(hero.Position().z, 1.9f);
@@ -309,7 +309,7 @@ TEST_F(BlowsTest, WhoLeapsAtSomebodyHighUpStaysOnHisFloor) {
 }
 
 TEST_F(BlowsTest, JawsHealHimWhenTheyKill) {
-    Pass(2);  // until he can be hurt
+    Pass(2);  // until the hero can be hurt
     Stats().GetHit(HitType::Indirect, nullptr, 2, kZero);
     for (const auto& [enemysHealth, healed] : {std::pair(9, 0), {1, 1}}) {
         const float before = Stats().Health();
@@ -345,12 +345,12 @@ private:
     void BreakVirtual(Vec3, Vec3) override {}
 };
 
-// Else the hero would be shut in behind it.
+// Otherwise the hero would be shut in behind the door.
 TEST_F(BlowsTest, WhoeverLeapsOverADoorFindsItOpen) {
     struct Situation {
         const char* what;
         float distance;
-        float yaw;  // of the door: it looks where the key is needed
+        float yaw;  // of the door, whose forward axis points into the locked room
         bool opens;
     };
     const Situation situations[] = {

@@ -10,7 +10,7 @@ namespace {
 
 class SymbiontRulesTest : public ThrowerTest {
 protected:
-    static constexpr float kLasts = 1;  // seconds, a body
+    static constexpr float kLasts = 1;  // seconds that the hero stays in a body
 
     SymbiontRulesTest() {
         WeaponSymbiontAttackElement::EventCharacterJumpedOut.Add(
@@ -37,7 +37,7 @@ protected:
 
     bool ShowsItsSeconds() { return Stats().overheadText->textMesh->Object().ActiveInHierarchy(); }
 
-    std::string weapon_;  // that he took last
+    std::string weapon_;  // id of the weapon that the hero took last
     std::string leapsOut_;
 };
 
@@ -74,7 +74,7 @@ TEST_F(SymbiontRulesTest, HowLongHeStaysInIt) {
     struct Situation {
         const char* what;
         void (*happens)();
-        const char *soon, *late;  // his weapon
+        const char *soon, *late;  // the hero's weapon at once, and when a body's usual time is over
         const char* leapsOut;
     };
     const Situation situations[] = {

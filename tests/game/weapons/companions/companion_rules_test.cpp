@@ -62,7 +62,7 @@ TEST_F(CompanionRulesTest, AnUpgradedDroneShootsFurtherAndShowsIt) {
     EXPECT_TRUE(drone.psShoot->IsPlaying()) << "its shot is not seen";
 }
 
-// It runs at those whom it sees, and at whoever hurts the hero.
+// The burger runs at enemies whom it sees, and at whoever hurts the hero.
 TEST_F(CompanionRulesTest, WhomAMiniBurgerRunsAt) {
     constexpr Vec3 kNear{0, 0, 4}, kFar{0, 0, 9};
     struct Situation {
@@ -99,7 +99,7 @@ TEST_F(CompanionRulesTest, WhomAMiniBurgerRunsAt) {
         Dummy& enemy = AddEnemy(situation.place, 100);
         Pass(0.8f);
         EXPECT_TRUE(burger) << "at first it only looks about";
-        trapHurtsHim(enemy);  // keeps the burger only for a moment from minding who else hurts the hero
+        trapHurtsHim(enemy);  // the burger ignores further hits on the hero, but only for a second
         Pass(1.3f);
         situation.make(enemy);
         Pass(2.5f);

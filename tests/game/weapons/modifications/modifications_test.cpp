@@ -15,7 +15,7 @@ namespace {
 
 using modifications::Modification;
 
-constexpr float kLongest = 40;  // seconds; somebody shrunk runs in circles for half a minute
+constexpr float kLongest = 40;  // seconds; a shrunk enemy runs in circles for 18
 
 // What a weapon's modification does, without waiting for the automatic attack.
 class ModificationsTest : public ThrowerTest {
@@ -35,7 +35,7 @@ protected:
         });
     }
 
-    // Nothing of what was done to him is left: he stands on the floor, thinks, and can be found.
+    // Whether no modification acts on the enemy any more: he stands on the floor, thinks, and can be found.
     static bool IsHimself(const EnemyFSM& enemy, Vec3 scale) {
         return enemy.Enabled() && !enemy.Stunned() && std::abs(enemy.Position().y) < 0.1f &&
                enemy.Object().LocalScale() == scale && enemy.GetSkinHost()->BodyRenderer().Enabled() &&
@@ -63,7 +63,7 @@ TEST_F(ModificationsTest, LeaveWhoeverWasHitDeadOrFullyActive) {
             };
             for (const Ref<EnemyFSM>& enemy : enemies) TimeUntil([&] { return settled(enemy); }, kLongest);
             for (const Ref<EnemyFSM>& enemy : enemies) EXPECT_TRUE(settled(enemy));
-            if (now.projectile != &kSnowyBomb)  // which only freezes
+            if (now.projectile != &kSnowyBomb)  // the snowy bomb only freezes
                 EXPECT_TRUE(!enemies[0] || enemies[0]->GetDamageable().Health() < health);
             for (const Ref<EnemyFSM>& enemy : enemies)
                 if (enemy) Destroy(enemy->Object());
@@ -84,9 +84,9 @@ TEST_F(ModificationsTest, NoBossChangesSides) {
     }
 }
 
-// Else he would count as left for ever, and nobody could beat him.
+// Otherwise this friend would count for ever as an enemy who is left, and nobody could beat him.
 TEST_F(ModificationsTest, AFriendWithManyLivesFallsInTheEnd) {
-    const auto charms = modifications::Charms();  // it works on when the dart is gone
+    const auto charms = modifications::Charms();  // kept here, as it goes on working when the dart is gone
     HitWith(charms, kMindDart, AddGuard({0, 0, 3}, "enemy_gemhoarder", 4));
     TimeUntil([&] { return EnemyCollection::instance->GetEnemiesLeft() == 0; }, kLongest);
     EXPECT_EQ(EnemyCollection::instance->GetEnemiesLeft(), 0);
@@ -115,13 +115,14 @@ TEST_F(ModificationsTest, TheRisenFallLaterWhenUpgraded) {
 TEST_F(ModificationsTest, WhomNothingHoldsDoesNotPanic) {
     EnemyFSM& boss = AddGuard({0, 0, 3}, "boss_toxic", 6);
     boss.Unstun();
-    HitByHero(boss, HitType::Melee, 1, kForward);  // for a moment now nothing reaches him
+    HitByHero(boss, HitType::Melee, 1, kForward);  // after a hit this boss is immune for a moment
     modifications::PanicBomb()->OnHit(*weapon, nullptr, &boss);
     EXPECT_FALSE(boss.Stunned());
     EXPECT_TRUE(boss.HearMod()->IsFinished()) << "nothing would end it";
 }
 
-// Modifications outlive weapons, heroes and levels; what they have begun does not.
+// Each modification is built once, so it must go on working when a weapon, a life or a level ends while the
+// modification is busy.
 TEST_F(ModificationsTest, SurviveWhateverEndsInTheMiddle) {
     const std::vector<modifications::Kind> kinds = modifications::OneOfEach();
     const auto hit = [&](const modifications::Kind& now) {
@@ -174,7 +175,7 @@ TEST_F(ModificationsTest, SurviveWhateverEndsInTheMiddle) {
 }
 
 TEST_F(ModificationsTest, WhoTwitchesDoesNotFlyOffAfterAPause) {
-    HeldWeapon::canSlice = false;  // the sword in his hand would cut the body in two
+    HeldWeapon::canSlice = false;  // the sword in the hero's hand would cut the body in two
     EnemyFSM& enemy = AddGuard({0, 0, 3});
     HitWith(modifications::Shocks(), kShockBullet, enemy);
     TimeUntil([&] { return enemy.GetComponent<EnemyRagdollElectrifier>() != nullptr; });

@@ -4,11 +4,11 @@
 
 namespace game {
 
-// What an upgrade's hit does to whom it strikes and to those around him. All of them look at the hero, but do
-// not know him; what brings the hit to them does no harm of its own.
+// What the hit of an upgraded weapon does to an enemy and to those around him. They face the hero, but don't
+// notice him. The projectile itself does no damage, so that only the upgrade's effect is seen.
 class UpgradeHitsTest : public ThrowerTest {
 protected:
-    static constexpr float kTough = 9;  // health of those around
+    static constexpr float kTough = 9;  // health of the enemies around the one who is hit
     static constexpr Vec3 kPlace{0, 0, -4}, kBeside = kPlace + kRight * 1.3f;
 
     UpgradeHitsTest() {
@@ -22,7 +22,7 @@ protected:
         enemy.Unstun();
         return enemy;
     }
-    // Something that flew there from the hero and stops.
+    // A projectile that has flown to this place from the hero.
     PlayerProjectile& AddShot(Vec3 place) {
         const Vec3 way = Normalized(place - hero.Position());
         SceneObject& object = Instantiate(kKnife, nullptr, {place - way * 0.3f + kUp});
@@ -56,7 +56,7 @@ protected:
     WeaponGameplayController& weapon = Take("weapon_pistol");
 
 private:
-    std::vector<modifications::Modification> kept_;  // some work on
+    std::vector<modifications::Modification> kept_;  // some go on working after the hit
 };
 
 }  // namespace game

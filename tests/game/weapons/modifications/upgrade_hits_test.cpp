@@ -26,7 +26,7 @@ TEST_F(UpgradeHitsTest, HurtAtOnceOrLaterAndHowFarAround) {
         const char* what;
         Modification upgrade;
         const char* kind;
-        float health, after;  // seconds
+        float health, after;  // `after`: seconds since the hit
         float struck, beside, stunned, away;
     };
     using namespace modifications;
@@ -95,7 +95,7 @@ TEST_F(UpgradeHitsTest, AnIceBombFreezesAllAroundButBossesAndGold) {
 }
 
 TEST_F(UpgradeHitsTest, WhoIsFrozenBreaksAndFreezesNewcomersOnly) {
-    const Modification bomb = modifications::IceBomb();  // for four seconds
+    const Modification bomb = modifications::IceBomb();  // freezes for four seconds
     EnemyFSM& struck = AddAwake(kPlace, "enemy_johnny", 3);
     Strike(bomb, struck);
     Pass(3);
@@ -180,7 +180,7 @@ TEST_F(UpgradeHitsTest, PoisonSpreadsFromWeakToWeakWhenUpgraded) {
     const Breakable& crate = thing.AddComponent<Crate>();
     Strike(modifications::Poisons(true), first);
     struct Moment {
-        float after;  // seconds
+        float after;  // seconds since the previous moment
         bool firstDead, secondDead, thirdDead;
         float strongLost;
     };
@@ -202,7 +202,7 @@ TEST_F(UpgradeHitsTest, APlainPotionKillsTheWeakAroundAtOnce) {
     EnemyFSM &first = AddAwake(kPlace, "enemy_johnny", 1), &second = AddAwake(kBeside, "enemy_johnny", 1);
     Strike(modifications::Poisons(), first);
     Pass(1.2f);
-    second.Object().SetPosition(first.Position() + kRight);  // he ran away
+    second.Object().SetPosition(first.Position() + kRight);  // the first one has run away from him
     Pass(0.2f);
     EXPECT_TRUE(second.Died());
 }

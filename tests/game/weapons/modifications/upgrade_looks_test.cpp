@@ -87,7 +87,7 @@ TEST_F(UpgradeHitsTest, LightningGoesFromOneToTheNextAndIsSeenFromAbove) {
     AddAwake(kPlace + kRight * 2.0f);
     AddAwake(kPlace + kRight * 2.0f + kForward * 2.0f);
     Strike(modifications::ChainLightning(3), first);
-    std::vector<std::pair<float, float>> places;  // to the right, and how much it runs there
+    std::vector<std::pair<float, float>> places;  // x of each lightning, and 1 if it runs along x
     for (const SpriteRenderer* part : world.FindAll<SpriteRenderer>()) {
         const SceneObject& lightning = part->Object();
         if (lightning.Name() != "Lightning") continue;
@@ -103,7 +103,7 @@ TEST_F(UpgradeHitsTest, EachIsHeard) {
     using enum AudioPlace;
     struct Situation {
         Modification upgrade;
-        float health;  // 0: dead already
+        float health;  // 0: the enemy is dead before the hit
         AudioPlace sound;
     };
     const Situation situations[] = {{Explodes(2), 4, Explosion},
@@ -134,7 +134,7 @@ TEST_F(UpgradeHitsTest, EachIsHeard) {
         SCOPED_TRACE(NameOf(now.sound));
         EnemyFSM& enemy = AddAwake(kPlace, "enemy_johnny", std::max(now.health, 1.0f));
         if (now.health == 0) Kill(enemy);
-        Pass(1.1f);  // the last one's is over
+        Pass(1.1f);  // until the previous sound is over
         Strike(now.upgrade, enemy);
         const auto isHeard = [&] {
             return std::ranges::any_of(world.FindAll<AudioEmitter>(), [&](const AudioEmitter* voice) {

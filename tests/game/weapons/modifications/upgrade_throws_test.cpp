@@ -20,14 +20,15 @@ const Renderer& ZoneUnder(const SceneObject& hero) {
 TEST_F(UpgradeHitsTest, AHookDragsEverybodyNearAndFlingsSomeAway) {
     struct Situation {
         const char* kind;
-        float health, caught, struck;  // what he loses when
+        // The enemy's health, and what he has lost once he is caught, and once the hero has struck him.
+        float health, caught, struck;
         bool dazed, flung;
     };
     const Situation situations[] = {{"enemy_johnny", 5, 1, 2, true, true},
                                     {"enemy_johnny", 1, 0, 1, true, false},
                                     {"enemy_zombie", 5, 1, 2, true, false},
                                     {"enemy_melee", 5, 1, 2, false, false},
-                                    {"boss_tompson", 5, 0, 1, false, true}};  // he leaps off himself
+                                    {"boss_tompson", 5, 0, 1, false, true}};  // a boss leaps away by himself
     const Modification hook = modifications::ChainPull(0.5f);
     for (const Situation& now : situations) {
         SCOPED_TRACE(std::string(now.kind) + ", health " + std::to_string(now.health));

@@ -127,7 +127,7 @@ TEST_F(HeroShotsTest, WallsStopWhatHasNoTarget) {
     EXPECT_TRUE(behind.Died());
 }
 
-// His hand reaches into the wall that he stands at.
+// The hand of a hero who stands close to a wall reaches into it.
 TEST_F(HeroShotsTest, WhatBeginsInAWallStaysBeforeIt) {
     AddBox({0, 1, 1}, {10, 3, 1});
     EnemyFSM& behind = AddEnemy({0, 0, 4});
@@ -163,7 +163,7 @@ TEST_F(HeroShotsTest, ItFliesPastWhomItSpares) {
     EXPECT_GT(arrow.Object().Position().z, 5);
 }
 
-// It touches him all the while, so that no contact begins when it is back.
+// The boomerang touches the hero all the while, so that no new contact begins when it is back.
 TEST_F(HeroShotsTest, ABoomerangIsCaughtThatHardlyLeftHisHand) {
     AddBox({0, 1, 0.8f}, {3, 2, 0.4f});
     auto& boomerang = Throw<PlayerProjectileBoomerang>(kBoomerang, {&AddEnemy({0, 0, 0.4f})});
@@ -227,8 +227,8 @@ INSTANTIATE_TEST_SUITE_P(Projectiles, ThousandShots,
                          testing::Values(&kKnife, &kArrow, &kShuriken, &kBoomerang, &kHeroBullet,
                                          &kArcingGrenade));
 
-// The automatic attack leaves alone at whom something deadly flies. Whatever becomes of that, it must see the
-// living again.
+// An enemy at whom a deadly shot flies is marked, and the automatic attack ignores him. If he survives, for
+// whatever reason, he must lose the mark.
 TEST_P(ThousandShots, LeaveNoLivingEnemyMarked) {
     AddBox({0, 1, 9}, {20, 3, 0.4f});
     SCOPED_TRACE(GetParam()->name);

@@ -21,7 +21,7 @@ protected:
     ~ShotRulesTest() override { NoiseSilencer::silentWalking = true; }
 };
 
-// Three stand in a row, and perhaps a wall between the first and the second.
+// Three enemies stand in a row, in some cases with a wall between the first and the second.
 TEST_F(ShotRulesTest, WhomAShotHitsOnItsWay) {
     constexpr int kNobody = -1;
     using Tune = void (*)(PlayerProjectile & shot);
@@ -90,7 +90,7 @@ TEST_F(ShotRulesTest, ItSparesWhomItWasToldToSpare) {
     EXPECT_TRUE(next.Died());
 }
 
-// The other one leaves alone whom it passes on its way there.
+// The usual boomerang spares enemies whom it passes on the way to its target.
 TEST_F(ShotRulesTest, TheBoomerangOfASurvivorHitsEverybodyOnItsWay) {
     for (const bool survivor : {false, true}) {
         SCOPED_TRACE(survivor);

@@ -8,11 +8,11 @@ namespace {
 
 using engine::Random;
 
-// In a crooked room, where the hero runs about among guards who do the same.
+// The hero runs about in a room full of obstacles, among guards who do the same.
 class StrayShotsTest : public EachWeaponTest {
 protected:
     static constexpr float kRoom = 6;           // units from its middle to its walls
-    static constexpr float kLongestFlight = 9;  // seconds; some go there and come back
+    static constexpr float kLongestFlight = 9;  // seconds; boomerangs also fly back
     static constexpr Vec3 kBesideTheRoom{0, 0, 20};
 
     StrayShotsTest() {
@@ -34,7 +34,7 @@ protected:
     void RunAbout(float seconds) {
         struct Runner {
             Ref<SceneObject> object;
-            Ref<EnemyFSM> guard;  // gone when he changed sides
+            Ref<EnemyFSM> guard;  // null once the guard has changed sides
             Vec3 goal;
         };
         std::vector<Runner> runners;
@@ -88,7 +88,7 @@ protected:
         hero.GetComponent<Rigidbody>()->Teleport(kZero);
     }
 
-    std::map<PlayerProjectile*, int> flying_;  // for how many ticks
+    std::map<PlayerProjectile*, int> flying_;  // for how many ticks each shot has flown
 };
 
 TEST_P(StrayShotsTest, NothingFliesForEverAndTheHeroStrikesAgain) {

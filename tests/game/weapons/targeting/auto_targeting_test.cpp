@@ -61,7 +61,7 @@ TEST_F(AutoTargetingTest, AShotJumpsToTheNearestThatItHasNotMet) {
     Dummy& second = AddEnemy({2, 0, 3});
     Dummy& third = AddEnemy({4, 0, 3});
     AddEnemy({6, 0, 3});
-    AddBox({5, 1, 3}, {0.2f, 2, 2});  // before the fourth
+    AddBox({5, 1, 3}, {0.2f, 2, 2});  // a wall before the fourth enemy
     Dummy& dead = AddEnemy({0, 0, 4});
     dead.GetHit(HitType::Indirect, nullptr, 9, kZero);
     EnemyCollection::instance->AddToAlmostKilled(first);

@@ -27,7 +27,8 @@ protected:
     }
     AimSolver& Aim() { return Mover().SkinHost().Aimer(); }
     float AimsPast(Vec3 place) { return glm::distance(Aim().Target().Position(), place); }
-    bool ShowsBlade(BodyPart part) {  // the hands hang on the shoulders
+    // Ignores blades further below: the hand is a descendant of the shoulder.
+    bool ShowsBlade(BodyPart part) {
         for (const MeshRenderer* blade :
              Mover().SkinHost().Place(part).GetComponentsInChildren<MeshRenderer>())
             if (blade->Enabled() && blade->Object().Parent() == &Mover().SkinHost().Place(part)) return true;
@@ -54,7 +55,7 @@ TEST_F(WeaponInHandTest, HePointsAtWhomHeShootsAndThenLowersHisArm) {
 }
 
 TEST_F(WeaponInHandTest, HowHeHoldsItAndThatHeMovesWithIt) {
-    constexpr int kHold = 1, kAttack = 2;  // layers of his animator
+    constexpr int kHold = 1, kAttack = 2;  // layers of the hero's animator
     struct Situation {
         const char *weapon, *arms;
     };
@@ -157,7 +158,7 @@ TEST_F(WeaponInHandTest, TheHandThatThrewIsEmptyUntilTheNextOneIsReady) {
     EXPECT_NEAR(size(), whole, 0.05f);
 }
 
-// Its beam is seen only when it shoots.
+// The beam is seen only for a moment after the shot.
 TEST_F(WeaponInHandTest, ASniperRifleDrawsABeamToWhomItHits) {
     const WeaponGameplayController& weapon = TakeReady("weapon_sleekhandawp");
     const auto beam = [&]() -> const SpriteRenderer* {
