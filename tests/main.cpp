@@ -18,7 +18,7 @@ extern "C" void* malloc(size_t size) {
 }
 #endif
 
-// Each test has the same chances, whatever ran before it.
+// Each test gets the same random numbers, whatever ran before it.
 class SameChances final : public testing::EmptyTestEventListener {
     void OnTestStart(const testing::TestInfo&) override { engine::Random::Seed(1); }
 };
@@ -44,7 +44,7 @@ void WatchForCrashes() {
 
 int main(int argc, char** argv) {
     testing::InitGoogleTest(&argc, argv);
-    testing::UnitTest::GetInstance()->listeners().Append(new SameChances);  // which owns it
+    testing::UnitTest::GetInstance()->listeners().Append(new SameChances);  // the list owns it
     WatchForCrashes();
     return RUN_ALL_TESTS();
 }

@@ -18,7 +18,7 @@ using testing::IsEmpty;
 
 namespace {
 
-// Notes which cells a record looked for in vain.
+// Notes the columns that a record asks for and that its table doesn't have.
 class NotingParser final : public GoogleDocParser {
 public:
     using GoogleDocParser::GoogleDocParser;
@@ -32,7 +32,7 @@ public:
 
 class EnemyKinds : public GuardedFloor {
 protected:
-    // What a kind lacks, told by name.
+    // What a kind of enemy lacks, as messages.
     std::vector<std::string> FaultsOf(const EnemyKind& kind, NotingParser& text) {
         std::vector<std::string> faults;
         const auto need = [&](bool has, const std::string& what) {
@@ -105,7 +105,7 @@ TEST_F(EnemyKinds, EachFightsInItsWayAndDies) {
 TEST_F(EnemyKinds, SmokeHidesEachWithWhatHeHolds) {
     for (const EnemyKind* kind : game::EnemyKinds()) {
         SceneObject& object = Place(*kind, {0, 0, 40}, 0);
-        Pass(2);  // by then who throws has something in his hand
+        Pass(2);  // until an enemy who throws has something in his hand
         if (EnemyFSM* enemy = object.GetComponent<EnemyFSM>()) {
             enemy->SetInSmoke(true);
             world.Tick();

@@ -110,7 +110,7 @@ TEST_F(FigureTest, TheHeroDoesWhatHisAnimatorIsTold) {
     Pass(1);
     EXPECT_EQ(steps.count, 0) << "he stands";
     hero.SetFloat("Speed", 1);
-    Pass(0.88f);  // two passes of the run
+    Pass(0.88f);  // two cycles of the running animation
     EXPECT_EQ(steps.count, 4);
 
     for (int style = 0; style < static_cast<int>(HitStyle::Count); ++style) {
@@ -225,7 +225,7 @@ TEST_F(FigureTest, AGuardTurnsAQuarterAndTellsWhenHeHas) {
     EXPECT_TRUE(guard.IsInState("Idle") || guard.IsInState("Look Around"));
 }
 
-// Whoever goes, and however fast: the foot that carries him stays where it is.
+// Whoever walks, and however fast, the foot that carries him must not slide over the ground.
 TEST_F(FigureTest, StepsKeepPaceWithTheGround) {
     const auto hero = HeroGraph(), guard = GuardGraph(GuardWeapon::None), hostage = HostageGraph(),
                zombie = ZombieGraph();
