@@ -9,7 +9,10 @@
 #include "game/base/math_ext.h"
 #include "game/character/camera_controller.h"
 #include "game/character/skin_host.h"
+#include "game/core/save/states_hero.h"
 #include "game/enemies/brain/field_of_view.h"
+#include "game/enemies/harm/sliced_enemies.h"
+#include "game/enemies/harm/sliced_enemy.h"
 #include "game/player/perks/disguise_perk.h"
 #include "game/player/perks/perks_test.h"
 #include "game/player/perks/revive_perks.h"
@@ -66,7 +69,10 @@ TEST_F(HidingTest, StandingStillHeIsABoxUntilHeMoves) {
 
 TEST_F(HidingTest, WhoStopsInTheMiddleOfABlowHidesAfterIt) {
     Take<StealthPerk>("perk_stealth");
-    for (const bool runsOn : {true, false}) {
+    for (const auto& [weapon, runsOn] :
+         {std::pair{"weapon_katana", true}, {"weapon_katana", false}, {"weapon_knives", false}}) {
+        SCOPED_TRACE(weapon);
+        PlayerInventory::instance->TakeItem(*ItemsCatalogue().GetWeaponById(weapon), true, false);
         GameInputProvider::instance->EventInputMoveBegin();
         EnemyFSM& guard = AddGuard(hero.Position() + kForward * 1.2f);
         ASSERT_TRUE(PassUntil([] { return AttackerModule::instance->Attacking(); }, 3));
@@ -176,6 +182,23 @@ TEST_F(HidingTest, OnlyAGuardsClothesFitAndOnlyOnce) {
     EXPECT_FALSE(IsFound()) << "the next one's fit as well";
 }
 
+TEST_F(HidingTest, NeitherHalfOfWhoeverWasCutKeepsHisClothes) {
+    Take<DisguisePerk>("perk_disguise");
+    EnemyFSM& guard = AddGuard({0, 0, 2});
+    world.Tick(2);
+    const auto clothes = [&] {
+        std::vector<std::shared_ptr<Mesh>> worn;
+        for (const SlicedEnemy::BodyPart& half : SlicedEnemiesController::TryGetSlicedEnemy(guard)->bodyParts)
+            worn.push_back(dynamic_cast<BodyRenderer&>(*half.visual).Parts().front().mesh);
+        return worn;
+    };
+    const auto own = clothes();
+    Strike(guard, 5);
+    PutHero({0, 0, 2});
+    ASSERT_TRUE(PassUntil([] { return !IsFound(); }, 4));
+    for (size_t half = 0; half < own.size(); ++half) EXPECT_NE(clothes()[half], own[half]);
+}
+
 TEST_F(HidingTest, AGuardsClothesLastTenSecondsOfPlay) {
     const DisguisePerk& perk = Take<DisguisePerk>("perk_disguise");
     Kill(AddGuard({2, 0, 2}));
@@ -265,6 +288,25 @@ TEST_F(HidingTest, TheImposterIsStillInHisSpareSkinAfterADisguise) {
     Pass(1.2f);
     EXPECT_EQ(clothes(), own);
     EXPECT_EQ(dye(), spareSkin);
+}
+
+TEST_F(HidingTest, TheImpostersShellHoldsOnlyWhatWasSeenInHisHand) {
+    for (const bool away : {false, true}) {
+        PlayerInventory::instance->ClearItems();
+        PlayerInventory::instance->RemoveLostPerks();
+        CharacterState::instance->ImposterReviveUsed.SetValue(false);
+        Take<ImposterRevivePerk>("perk_imposter");
+        Mover().SkinHost().PutWeaponAway(away);
+        const auto blade =
+            AttackerModule::instance->Weapon()->Object().GetComponentInChildren<MeshRenderer>()->GetMesh();
+        KillHero();
+        ASSERT_TRUE(PassUntil([&] { return !Stats().Dead(); }, 8));
+        SceneObject& shell = *world.ActiveScene().Find("Shell");
+        const auto parts = shell.GetComponentsInChildren<MeshRenderer>();
+        EXPECT_EQ(std::ranges::count(parts, blade, &MeshRenderer::GetMesh), away ? 0 : 1);
+        Destroy(shell);
+        world.Tick();
+    }
 }
 
 TEST_F(HidingTest, ALevelThatIsLostMeanwhileStaysLost) {

@@ -1,3 +1,4 @@
+#include "engine/animation/animator.h"
 #include "engine/physics/rigidbody.h"
 #include "engine/render/body_renderer.h"
 #include "engine/render/material.h"
@@ -115,6 +116,21 @@ TEST_F(UpgradeHitsTest, AHookLetsGoOfWhoeverDiesAndOfWhomItMissed) {
     }
 }
 
+TEST_F(UpgradeHitsTest, TheHeroStrikesNoneWhoDiedOnTheHook) {
+    const Modification hook = modifications::ChainPull();
+    hook->OnUpgradeApply(weapon);
+    for (const bool dies : {true, false}) {
+        EnemyFSM& enemy = AddAwake(kPlace);
+        PlayerProjectile& shot = Throw(kChainHook, {&enemy});
+        hook->OnProjectileLaunch(weapon, &shot);
+        hook->OnHit(weapon, &shot, &enemy);
+        if (dies) Kill(enemy);
+        const auto strikes = [&] { return hero.GetComponent<Animator>()->IsInState("Hit", 2); };
+        EXPECT_EQ(TimeUntil(strikes, 1) < 1, !dies);
+        Clear();
+    }
+}
+
 TEST_F(UpgradeHitsTest, AWhirlwindSucksInWhoIsNotBehindAWall) {
     EnemyFSM& struck = AddAwake({0, 0, -3});
     const EnemyFSM &open = AddAwake({3, 0, 0}), &boxer = AddAwake({0, 0, 3}, "enemy_melee"),
@@ -148,8 +164,12 @@ TEST_F(UpgradeHitsTest, ABombInABodyThrowsItAway) {
     EnemyFSM& enemy = AddAwake(kPlace, "enemy_johnny", 1);
     const SceneObject& hips = enemy.GetSkinHost()->RootBone().Object();
     Kill(enemy);
-    const SceneObject& bomb = Strike(modifications::StickyBomb(), enemy).Object();
+    PlayerProjectile& knife = ThrowAlong(kKnife, -kForward, kPlace + kUp);
+    const SceneObject& bomb = knife.Object();
+    const Modification stickyBomb = modifications::StickyBomb();
+    stickyBomb->OnHit(weapon, &knife, &enemy);
     Pass(0.95f);
+    EXPECT_EQ(bomb.Position(), kPlace + kUp) << "it flies no farther";
     const Vec3 lies = hips.Position();
     EXPECT_TRUE(bomb.ActiveSelf());
     Pass(0.3f);
