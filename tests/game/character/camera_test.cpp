@@ -33,6 +33,8 @@ TEST_F(FollowCameraTest, TheHeroStaysInTheMiddleOfIt) {
 TEST_F(FollowCameraTest, ItsDistanceEases) {
     view.InitialZoomOut(true);
     EXPECT_FLOAT_EQ(Distance(), 1.5f);
+    Pass(1);
+    EXPECT_FLOAT_EQ(Distance(), 1.5f);
     view.StartGame();
     Pass(2);
     EXPECT_NEAR(Distance(), 1, 0.01f);
@@ -55,11 +57,10 @@ TEST_F(FollowCameraTest, LockedToAnAxisItGoesNowhereElse) {
 }
 
 TEST_F(FollowCameraTest, AnOpenShopFramesTheHero) {
-    const float before = Distance();
-    view.SetOnProposal(20, 1);
+    view.SetOnProposal(20, 2);
     Time::SetScale(0);
     world.Tick(2);
-    EXPECT_FLOAT_EQ(Distance(), before) << "it moved in a pause";
+    EXPECT_FLOAT_EQ(Distance(), 2) << "from where it begins, it moves in no pause";
     Time::SetScale(1);
     world.Tick(2);
     EXPECT_NEAR(Distance(), view.proposalStart.distance, 0.001f);

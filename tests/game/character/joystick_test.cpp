@@ -45,7 +45,9 @@ TEST_F(JoystickTest, ComesUpUnderTheFirstFinger) {
     EXPECT_LT(glm::distance(stick.background->CenterOnScreen(), home), 1);
     EXPECT_NEAR(RingAlpha(), 0.2f, 0.01f);
 
-    Tap({500, 500});
+    Press({500, 500});
+    EXPECT_NEAR(RingAlpha(), 0.33f, 0.01f);
+    Release();
     EXPECT_EQ(listener.calls, 1) << "once for each level";
     stick.AddAppearListener<&Listener::OnAppear>(&listener);
     EXPECT_EQ(listener.calls, 2) << "who comes late hears it at once";
@@ -79,6 +81,7 @@ TEST_F(JoystickTest, HidesAlsoWhileItIsHeld) {
     Release();
     Pass(0.3f);
     EXPECT_FALSE(stick.Object().ActiveSelf());
+    EXPECT_EQ(stick.handle->GetComponent<Image>()->Alpha(), 0) << "the knob faded like its ring";
     EXPECT_TRUE(stick.Appeared());
     stick.Appear(false);
     stick.Appear(true);  // in the same breath: the last word counts

@@ -3,6 +3,7 @@
 #include "engine/canvas/rect_transform.h"
 #include "engine/core/time.h"
 #include "engine/render/body_renderer.h"
+#include "engine/render/effects/particle_system.h"
 #include "engine/render/effects/sprite_renderer.h"
 #include "game/base/game_speed.h"
 #include "game/base/math_ext.h"
@@ -10,10 +11,14 @@
 #include "game/character/color_changer.h"
 #include "game/character/joystick.h"
 #include "game/character/player_target_unit.h"
+#include "game/core/effects/ps_pool.h"
 #include "game/core/save/states_hero.h"
+#include "game/core/sound/audio_emitter.h"
+#include "game/core/sound/audio_manager.h"
 #include "game/level/flow/level_end_node.h"
 #include "game/widgets/world/health_bar_ui.h"
 #include "support/hero_test.h"
+#include "templates/core/effects/shared_effects.h"
 #include "templates/ui/hud/hud_parts.h"
 
 namespace game {
@@ -47,6 +52,7 @@ TEST_F(StatsTest, ArmourThenHealthTakeAHit) {
         EXPECT_FLOAT_EQ(Stats().Armor(), c.armorLeft);
         EXPECT_FLOAT_EQ(CharacterState::instance->Health.Value(), c.healthLeft) << "and it is saved";
         EXPECT_FLOAT_EQ(CharacterState::instance->Armor.Value(), c.armorLeft);
+        EXPECT_FLOAT_EQ(Stats().healthBar->bars[0].fill, c.healthLeft / 10) << "and seen above him";
         Pass(1);
     }
 }
@@ -223,6 +229,53 @@ TEST_F(StatsTest, HisBarFadesWhenNobodyNeedsIt) {
         EXPECT_EQ(Stats().healthBar->barBack->color.a, 1);
         Pass(0.5f);
         EXPECT_EQ(Stats().healthBar->barBack->color.a, now.fades ? 0 : 1);
+    }
+    Stats().HideBarAndFeedbackOnLevel(false);
+    Hit(1);
+    EXPECT_FALSE(Stats().healthBar->Object().ActiveInHierarchy()) << "where a level shows something else";
+}
+
+TEST_F(StatsTest, HisWoundsAreHeardAndBleed) {
+    Create("effects").AddComponent<PSPool>([](PSPool& pool) { pool.particlesPools = SharedEffects(); });
+    AudioPack pack;
+    const auto silence = std::make_shared<AudioClip>("silence", 0.5f, [] { return Samples{{0}}; });
+    SceneObject& sounds = Create();
+    for (const AudioPlace place : {AudioPlace::Player_Hit, AudioPlace::Player_Death}) {
+        pack.sounds.push_back({.place = place, .clips = {silence}});
+        SceneObject& voice = sounds.AddChild("voice");
+        voice.AddComponent<AudioSource>();
+        voice.AddComponent<AudioEmitter>();
+    }
+    sounds.AddComponent<AudioManager>([&](AudioManager& manager) { manager.audioPack = &pack; });
+    const auto bleeds = [&] {
+        return std::ranges::any_of(world.FindAll<PSWrapper>(), [](const PSWrapper* effect) {
+            return effect->psType == PSType::Blood && effect->GetComponent<ParticleSystem>()->IsPlaying();
+        });
+    };
+    const auto isHeard = [&](AudioPlace place) {
+        return std::ranges::any_of(world.FindAll<AudioEmitter>(), [=](const AudioEmitter* voice) {
+            return voice->IsPlaying() && voice->MyPlace() == place;
+        });
+    };
+    struct Situation {
+        const char* what;
+        float armor, damage;
+        HitType type;
+        bool bleeds, dies;
+    };
+    for (const Situation& now : {Situation{"a blow", 0, 1, HitType::Melee, true, false},
+                                 {"one that armour holds", 2, 1, HitType::Melee, true, false},
+                                 {"poison", 0, 1, HitType::Indirect, false, false},
+                                 {"a deadly blow", 0, 1000, HitType::Melee, true, true}}) {
+        SCOPED_TRACE(now.what);
+        SetHealth(9, now.armor);
+        Pass(3);
+        EXPECT_FALSE(bleeds());
+        Hit(now.damage, now.type);
+        world.Tick(2);
+        EXPECT_EQ(bleeds(), now.bleeds);
+        EXPECT_TRUE(isHeard(AudioPlace::Player_Hit));
+        EXPECT_EQ(isHeard(AudioPlace::Player_Death), now.dies);
     }
 }
 

@@ -1,4 +1,6 @@
+#include "engine/physics/rigidbody.h"
 #include "engine/render/body_renderer.h"
+#include "engine/render/mesh_renderer.h"
 #include "game/base/shader_utils.h"
 #include "game/character/skin_host.h"
 #include "game/enemies/brain/field_of_view.h"
@@ -25,6 +27,17 @@ TEST_F(EnemyLook, WallsHideTheDeadButNotTheLiving) {
     Strike(enemy, 5);
     Pass(0.1f);
     EXPECT_EQ(PaintOf(enemy), ShaderUtils::GetSimpleSurfaceShader());
+}
+
+TEST_F(EnemyLook, SmokeHidesAGuardWithHisRifle) {
+    EnemyFSM& guard = AddEnemy("enemy_johnny", {0, 0, 20});
+    Pass(0.1f);
+    for (const bool inSmoke : {true, false}) {
+        guard.SetInSmoke(inSmoke);
+        const EnemySkinHost& skin = *guard.GetSkinHost();
+        EXPECT_EQ(skin.BodyRenderer().Enabled(), !inSmoke);
+        EXPECT_EQ(skin.weapons.front()->GetComponent<MeshRenderer>()->Enabled(), !inSmoke);
+    }
 }
 
 TEST_F(EnemyLook, ALocationClothesItsGuards) {
