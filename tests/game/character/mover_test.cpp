@@ -115,6 +115,7 @@ TEST_F(MoverTest, ATrapDoorHoldsHim) {
 
 TEST_F(MoverTest, SwitchedOffHeStandsStill) {
     Steer({0, 0.1f}, 0.5f);
+    EXPECT_EQ(Mover().Animations().Animator().GetFloat("Speed"), 1) << "his legs run";
     Mover().SetEnabled(false);
     const Vec3 place = hero.Position();
     Pass(1);

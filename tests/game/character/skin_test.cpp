@@ -6,6 +6,7 @@
 #include "game/base/shader_utils.h"
 #include "game/character/body_lights.h"
 #include "game/character/character_animations.h"
+#include "game/character/player_target_unit.h"
 #include "game/character/skin_change.h"
 #include "game/core/look/loose_part.h"
 #include "game/core/types/hero_type.h"
@@ -141,6 +142,30 @@ TEST_F(SkinTest, SmokeAndDeathWorkOnTheNewBody) {
     Pass(2);
     EXPECT_TRUE(Host().Ragdoll().IsLimp());
     EXPECT_LT(Host().HitBone().Position().y, 0.6f);
+}
+
+TEST_F(SkinTest, InSmokeHeSneaksAndIsDimWhateverHeWears) {
+    const auto sneaks = [&] { return hero.GetComponent<Animator>()->IsInState("Crawl"); };
+    const auto looks = [&] { return Host().BodyRenderer().SharedMaterial(); };
+    PlayerTargetUnit::instance->SetInSmoke(true);
+    const auto dim = looks();
+    Pass(0.3f);
+    EXPECT_TRUE(sneaks());
+    Wear(HeroType::outfit_blaze);
+    EXPECT_EQ(looks(), dim);
+    Stats().Death(kZero, true);
+    Pass(0.1f);
+    EXPECT_NE(looks(), dim) << "his body is seen";
+}
+
+TEST_F(SkinTest, HeHoldsARifleInBothHandsInANewSkinToo) {
+    const auto holds = [&] { return hero.GetComponent<Animator>()->IsInState("Two Handed", 1); };
+    Mover().Animations().SwitchTwoHanded();
+    Pass(1);
+    EXPECT_TRUE(holds());
+    Change(HeroType::outfit_trooper);
+    Pass(0.5f);
+    EXPECT_TRUE(holds());
 }
 
 TEST_F(SkinTest, ACapeSwingsBehindHimAndIsStiffWhereATrapDoorHoldsHim) {

@@ -277,6 +277,19 @@ TEST_F(StatsTest, HisWoundsAreHeardAndBleed) {
         EXPECT_TRUE(isHeard(AudioPlace::Player_Hit));
         EXPECT_EQ(isHeard(AudioPlace::Player_Death), now.dies);
     }
+    Pass(1);
+    Hit(1);
+    EXPECT_FALSE(isHeard(AudioPlace::Player_Hit)) << "the dead feel nothing";
+}
+
+TEST_F(StatsTest, ANewFloorOfATowerFindsHimWhole) {
+    SetHealth(2, 3);
+    Stats().SaveHealthArmor();
+    Stats().ResetStateWithUpdate();
+    EXPECT_EQ(Stats().Health(), Stats().HealthMax());
+    EXPECT_EQ(Stats().Armor(), 0);
+    EXPECT_EQ(Stats().healthBar->bars[0].fill, 1);
+    EXPECT_EQ(Mover().SkinHost().BodyRenderer().SharedMaterial()->GetColor("_AddColor").a, 0);
 }
 
 TEST_F(StatsTest, NothingGivesHimMoreThanHeCanHold) {

@@ -60,6 +60,8 @@ TEST_F(HidingTest, StandingStillHeIsABoxUntilHeMoves) {
     PlayerInventory::instance->TryGetPerkInstance<StealthPerk>()->Setup(nullptr, nullptr, true);
     EXPECT_FALSE(IsFound());
     EXPECT_TRUE(Mover().SkinHost().BodyRenderer().Enabled()) << "without the box";
+    EXPECT_FALSE(
+        AttackerModule::instance->Weapon()->Object().GetComponentInChildren<MeshRenderer>()->Enabled());
 
     Steer({0, -0.1f}, 0.1f);
     EXPECT_TRUE(IsFound());
