@@ -16,7 +16,7 @@ namespace {
 
 class SomeEnemy final : public EnemyFSM {
 public:
-    void OnStarted() override {}  // he needs no numbers
+    void OnStarted() override {}  // this enemy needs no numbers from content/enemies
 
 protected:
     void Cycle(float) override {}
@@ -58,7 +58,7 @@ TEST_F(FeelTest, KillsInQuickSuccessionAreAnnounced) {
     Kill();
     Pass(0.3f);
     Kill();
-    Pass(0.45f);  // play runs a tenth faster than real time
+    Pass(0.45f);  // announced after 0.6 s of play, which are 0.55 s of real time
     EXPECT_FALSE(Says("DOUBLE KILL!"));
     Pass(0.15f);
     EXPECT_TRUE(Says("DOUBLE KILL!"));
@@ -111,7 +111,7 @@ TEST_F(FeelTest, SlowMotionKeepsOffAPause) {
     GameSpeed::Pause(true);
     Pass(0.5f);
     EXPECT_EQ(Time::Scale(), 0);
-    Pass(2);  // real time goes on, and the slow motion with it
+    Pass(2);  // the slow motion is measured in real time, so it ends during the pause
     GameSpeed::Pause(false);
     EXPECT_FLOAT_EQ(Time::Scale(), GameSpeed::kPlay);
     EXPECT_THROW(Flow().GoSlowMo(static_cast<SlowMoAnimSO::Type>(99)), OutOfRangeError);

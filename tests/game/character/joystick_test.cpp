@@ -35,7 +35,7 @@ TEST_F(JoystickTest, ComesUpUnderTheFirstFinger) {
     EXPECT_LT(glm::distance(stick.background->CenterOnScreen(), {300, 700}), 1);
     Pass(0.3f);
     EXPECT_NEAR(RingAlpha(), 0.33f, 0.01f);
-    Move({460, 700});  // as far as the ring is wide, and farther: the knob stays on it
+    Move({460, 700});  // to the edge of the ring: the knob goes no farther
     EXPECT_LT(glm::distance(Knob(), {160, 0}), 1);
     EXPECT_EQ(stick.Direction(), Vec2(1, 0));
     Move({300, 2000});
@@ -84,7 +84,7 @@ TEST_F(JoystickTest, HidesAlsoWhileItIsHeld) {
     EXPECT_EQ(stick.handle->GetComponent<Image>()->Alpha(), 0) << "the knob faded like its ring";
     EXPECT_TRUE(stick.Appeared());
     stick.Appear(false);
-    stick.Appear(true);  // in the same breath: the last word counts
+    stick.Appear(true);  // in the same tick: the last call counts
     Pass(0.5f);
     EXPECT_TRUE(stick.Object().ActiveSelf());
     EXPECT_NEAR(RingAlpha(), 0.33f, 0.01f);
@@ -154,7 +154,7 @@ TEST_F(JoystickTest, WhoSteeredBeforeItWentAwaySteersOnAsHeDid) {
     controls.SetEnabled(true);
     for (const Vec2 pull : {Vec2(40, 0), Vec2(85, 0), Vec2(0, 110)}) {
         Press({500, 800});
-        Move({540, 800});  // at first he sneaks
+        Move({540, 800});  // at first the hero runs slowly
         Pass(1.2f);
         Move(Vec2(500, 800) + pull);
         Pass(1.2f);
@@ -177,7 +177,7 @@ TEST_F(JoystickTest, FollowsTheFingerThatHoldsItWhateverOthersDo) {
     };
     Press({300, 700});
     Move({460, 700});
-    Pass(1.1f);  // straight on: a thumb lies as still as a hand
+    Pass(1.1f);  // a thumb that holds its direction lies as still as a resting hand
     Press({800, 300}, kOther);
     expectRight();
     Move({600, 100}, kOther);
@@ -199,7 +199,7 @@ TEST_F(JoystickTest, AThumbThatComesAsAnotherIsLiftedStandsUntilItPulls) {
     EXPECT_EQ(SharedValues::stickSpeed.Value(), 0);
 }
 
-// Such as that of the hand which holds the screen.
+// The resting finger may belong to the hand that holds the screen.
 TEST_F(JoystickTest, AFingerThatOnlyRestsKeepsNoOtherFromSteering) {
     constexpr int kResting = 7;
     Create("controls").AddComponent<PlayerControls2>().SetEnabled(true);
@@ -215,8 +215,8 @@ TEST_F(JoystickTest, AFingerThatOnlyRestsKeepsNoOtherFromSteering) {
         Move({460, 700}, thumb);
         expectRun(1);
         Release(thumb);
-        Steering::Current().ForgetAll();                                  // as after a safe
-        Move({1000, 330 + 25.0f * static_cast<float>(thumb)}, kResting);  // a hand relaxes
+        Steering::Current().ForgetAll();                                  // as a puzzle does
+        Move({1000, 330 + 25.0f * static_cast<float>(thumb)}, kResting);  // the resting hand relaxes
         expectRun(0);
     }
     Press({300, 700}, 3);
@@ -376,7 +376,7 @@ TEST_F(JoystickTest, AThumbThatPullsOnAKeyOfAClosingWindowSteersOnceTheKeyIsGone
     EXPECT_TRUE(Steering::Current().Who());
 }
 
-// A shop begins like a level, and never allows him to steer.
+// The shop begins like a level, but the player can't steer in it: no joystick may come up there.
 TEST_F(JoystickTest, OfTheNextLevelComesUpUnderWhoSteersOnceItMayBeTouched) {
     Press({300, 700});
     Move({300, 850});

@@ -39,10 +39,10 @@ TEST_F(MoverTest, TheDeadZoneHoldsUntilTheFingerHasLeftIt) {
     EXPECT_NEAR(YawOfHero(), 0, 0.01f);
     Drag({0.05f, 0});
     Pass(0.5f);
-    Drag({0, 0.005f});  // back inside: he goes on, slowly
+    Drag({0, 0.005f});  // back inside the dead zone: the hero goes on, slowly
     Pass(1);
     EXPECT_NEAR(Mover().Velocity().z, 0.7f, 0.01f);
-    Drag({0, 0});  // exactly where it began there is no direction
+    Drag({0, 0});  // exactly where the finger came down there is no direction
     Pass(1);
     EXPECT_NEAR(glm::length(Mover().Velocity()), 0, 0.01f);
 }
@@ -86,7 +86,7 @@ TEST_F(MoverTest, APushFades) {
     const float before = hero.Position().x;
     Pass(0.5f);
     EXPECT_EQ(Mover().PushVelocity, kZero);
-    EXPECT_NEAR(hero.Position().x - before, 0.77f, 0.05f);  // 7, 6.3, 5.6 ... for 0.02 s each
+    EXPECT_NEAR(hero.Position().x - before, 0.77f, 0.05f);  // 7, 6.3, 5.6 ... units a second, for 0.02 s each
 }
 
 TEST_F(MoverTest, FactorsOfHisSpeed) {
@@ -95,7 +95,7 @@ TEST_F(MoverTest, FactorsOfHisSpeed) {
     Steer({0, 0.1f}, 1);
     EXPECT_NEAR(Velocity().z, 5.25f, 0.02f);
     EXPECT_NEAR(Mover().GetRunSpeed(), 5.25f, 0.001f);
-    Mover().ForwardSpeedMultiplier = 0;  // frozen: he cannot even turn
+    Mover().ForwardSpeedMultiplier = 0;  // a frozen hero can't even turn
     Drag({0.1f, 0});
     Pass(0.5f);
     EXPECT_NEAR(glm::length(Velocity()), 0, 0.01f);
@@ -121,7 +121,7 @@ TEST_F(MoverTest, SwitchedOffHeStandsStill) {
     Pass(1);
     EXPECT_LT(glm::distance(hero.Position(), place), 0.1f);
     EXPECT_EQ(Mover().Animations().Animator().GetFloat("Speed"), 0);
-    Mover().Body().SetVelocity(kForward);  // somebody ran into him
+    Mover().Body().SetVelocity(kForward);  // as if somebody ran into the hero
     Pass(5);
     EXPECT_LT(glm::distance(hero.Position(), place), 0.1f);
     Mover().SetEnabled(true);
@@ -144,16 +144,16 @@ TEST_F(MoverTest, ItsCurveMovesTheLegs) {
     animations.RefreshRunSpeed(1);
     EXPECT_FLOAT_EQ(animations.Animator().GetFloat("Speed"), 1);
     animations.SetMaxRunSpeedAndApply(0.5f);
-    animations.RefreshRunSpeed(1);  // above the cap: the cap
+    animations.RefreshRunSpeed(1);  // more than the maximum counts as the maximum
     EXPECT_FLOAT_EQ(animations.Animator().GetFloat("Speed"), 0.5f);
     animations.RefreshRunSpeed(0.25f);
     EXPECT_FLOAT_EQ(animations.Animator().GetFloat("Speed"), animations.legsCurve(0.25f) / 2);
 }
 
-// He runs about at random for 100,000 ticks, is pushed as hard as anything pushes, and runs as fast as
+// The hero runs about at random for 100,000 ticks, is pushed as hard as anything pushes, and runs as fast as
 // anything makes him.
 TEST_F(MoverTest, HeNeverPassesAWall) {
-    constexpr float kRoom = 6;  // half of it
+    constexpr float kRoom = 6;  // from the middle to a wall
     for (const float side : {-1.0f, 1.0f}) {
         AddBox({side * (kRoom + 0.1f), 1, 0}, {0.2f, 2, 2 * kRoom + 0.4f});
         AddBox({0, 1, side * (kRoom + 0.1f)}, {2 * kRoom + 0.4f, 2, 0.2f});

@@ -104,7 +104,7 @@ TEST_F(SkinTest, OtherClothesKeepTheBones) {
 
     Change(HeroType::outfit_trooper);
     Pass(0.1f);
-    Wear(HeroType::outfit_blaze);  // on his own bones again
+    Wear(HeroType::outfit_blaze);  // gives the hero his own bones back
     Pass(0.1f);
     EXPECT_TRUE(Wears(HeroType::outfit_blaze));
     EXPECT_EQ(Host().Skeleton().Measures().shoulderWidth, LookOf(kFirstHero)->measures.shoulderWidth);

@@ -26,7 +26,7 @@ namespace {
 
 class StatsTest : public HeroTest {
 protected:
-    // He has 10 at first.
+    // The hero begins with 10 health and no armour.
     void SetHealth(float health, float armor = 0) {
         Stats().SetArmorMax(std::max(armor, 3.0f));
         Stats().AddHealthArmor(health - Stats().Health(), armor - Stats().Armor());
@@ -42,8 +42,8 @@ TEST_F(StatsTest, ArmourThenHealthTakeAHit) {
     };
     for (const Case& c :
          {Case{10, 2, 5, 10, 1}, Case{10, 0.5f, 5, 10, 0}, Case{10, 2, 0.25f, 10, 1.75f},
-          Case{10, 0, 2, 8, 0}, Case{5, 0, 3, 2.75f, 0},  // 3 * 0.75: he would have less than 3
-          Case{5, 0, 4, 2.8f, 0}}) {                      // 4 * 0.55: he would have less than 1.5
+          Case{10, 0, 2, 8, 0}, Case{5, 0, 3, 2.75f, 0},  // 3 * 0.75, as less than 3 would be left
+          Case{5, 0, 4, 2.8f, 0}}) {                      // 4 * 0.55, as less than 1.5 would be left
         SCOPED_TRACE(testing::Message()
                      << c.health << " health, " << c.armor << " armour, hit of " << c.damage);
         SetHealth(c.health, c.armor);
@@ -98,19 +98,19 @@ TEST_F(StatsTest, AWeakHeroIsSparedForAMoment) {
 
 TEST_F(StatsTest, OneLethalHitIsMadeLighter) {
     SetHealth(2);
-    Hit(4);  // 4 * 0.55 = 2.2, halved: he lives
+    Hit(4);  // 4 * 0.55 = 2.2, halved so that the hero lives
     EXPECT_FLOAT_EQ(Stats().Health(), 0.9f);
     EXPECT_TRUE(CharacterState::instance->Cheated.Value());
     Pass(1);
     SetHealth(2);
-    Hit(4);  // once is enough
+    Hit(4);  // only the first deadly hit is halved
     EXPECT_FLOAT_EQ(Stats().Health(), -0.2f);
     EXPECT_TRUE(Stats().Dead());
 }
 
 TEST_F(StatsTest, AStrongEnoughBlowKillsAllTheSame) {
     SetHealth(1);
-    Hit(10);  // 5.5, 2.75, 1.375
+    Hit(10);  // 10 * 0.55 = 5.5, of which a quarter is still deadly
     EXPECT_FLOAT_EQ(Stats().Health(), -0.375f);
     EXPECT_TRUE(Stats().Dead());
 }
@@ -201,7 +201,7 @@ TEST_F(StatsTest, AWonLevelStaysWon) {
         void SetupAfterEnterEvent() override {}
     };
     LevelEndNode& exit = Create("exit").AddComponent<Exit>();
-    SceneObject& second = Create("Hero");  // his stats start when there is an exit
+    SceneObject& second = Create("Hero");  // from now on PlayerStatsHandler::instance is this hero's
     BuildHero(second);
     world.Tick();
     exit.EventPlayerEnterStarted();
@@ -363,7 +363,7 @@ TEST_F(StatsTest, NothingShinesOnThatIsOver) {
 
     changer.ChangeSideColor(Type::Poisoned, 1);
     Stats().Death(kZero, true);
-    Pass(2);  // time runs slowly while he falls
+    Pass(2);  // time runs slowly while the hero falls
     EXPECT_EQ(shine(), 0);
     changer.ChangeSideColor(Type::Poisoned, 0.5f);
     EXPECT_EQ(shine(), 0) << "poison goes on in the dead";
