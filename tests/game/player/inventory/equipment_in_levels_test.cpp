@@ -6,8 +6,8 @@
 namespace game {
 namespace {
 
-// Each hero as a master, who finds another weapon with its upgrade and some perks in every second level, and
-// has them still in the next. Whatever does not go together logs an error.
+// Each hero plays four levels as a master. In every second one he gets another weapon, its upgrade and two
+// perks, and he keeps them in the next. Items that don't go together log an error, which fails the test.
 class EquipmentInLevels : public FairGame, public testing::WithParamInterface<HeroType> {
 protected:
     void Equip(int level) {

@@ -42,7 +42,7 @@ TEST_F(InventoryTest, WhatIsTakenIsThereInTheNextLevel) {
     const std::vector<std::string> taken = Taken();
 
     Bag().ClearItems();
-    Bag().RemoveLostPerks();  // as with the end of the level
+    Bag().RemoveLostPerks();  // as if the level had ended
     EXPECT_TRUE(Taken().empty());
     PlayerInventoryItemsState& saved = *PlayerInventoryItemsState::instance;
     saved.CurrentWeapon.SetValue("weapon_ak47");
@@ -60,7 +60,7 @@ TEST_F(InventoryTest, WhatIsTakenIsThereInTheNextLevel) {
 TEST_F(InventoryTest, ALentWeaponIsNeverSaved) {
     Bag().TakeItem(Item("weapon_bow"), true, true);
     Bag().TakeItem(Item("weapon_ak47"), true, false);
-    Bag().TakeItem(Item("perk_speedup"), true, true);  // from a safe
+    Bag().TakeItem(Item("perk_speedup"), true, true);  // as a safe gives it
     const PlayerInventoryItemsState& saved = *PlayerInventoryItemsState::instance;
     EXPECT_EQ(saved.CurrentWeapon.Value(), "weapon_bow");
     EXPECT_EQ(saved.Perks[0].Value(), "perk_speedup");
@@ -78,7 +78,7 @@ TEST_F(InventoryTest, PerksWorkOnTheFirstLevelOfAContractToo) {
     EXPECT_EQ(Bag().GetPerkInstances<ExtraLifePerk>().size(), 1u);
 }
 
-// The shop comes before play, and play begins by equipping him anew.
+// The player buys in the shop before play, and when play begins the hero is equipped anew.
 TEST_F(InventoryTest, WhatWasBoughtForHisOwnWeaponStays) {
     Loadout().InitHero(true);
     PlayerWeaponUpgrade& upgrade = *ItemsCatalogue().GetWeaponUpgrade(Bag().CurrentWeapon());
@@ -132,7 +132,7 @@ TEST_F(InventoryTest, NothingTakesTwoSlotsAndAnEleventhPerkNone) {
 TEST_F(InventoryTest, EachHeroHasHisOwnWeaponAndKeepsWhatEverybodyCanHave) {
     Loadout().InitHero(true);
     Bag().TakeItem(Item("perk_speedup"), true, true);
-    Bag().TakeItem(Item("perk_money"), false, true);  // from when shops still sold it
+    Bag().TakeItem(Item("perk_money"), false, true);  // bought when shops still sold it
     EXPECT_EQ(Bag().CurrentWeapon()->id, "weapon_katana");
     HeroManager::instance->Select(HeroType::outfit_trooper);
     Pass(0.2f);
@@ -146,7 +146,7 @@ TEST_F(InventoryTest, EachHeroHasHisOwnWeaponAndKeepsWhatEverybodyCanHave) {
         << "it was bought";
 }
 
-// One of those that shops offer for his sake, and that others can carry too.
+// Snowy's stars bring the frostball into the shops, but other heroes can carry it too.
 TEST_F(InventoryTest, AWeaponThatWasReplacedDoesNotComeBackWithItsHero) {
     for (int star = 0; star < 3; ++star) HeroManager::instance->IncreaseLevel(HeroType::outfit_snowy);
     HeroManager::instance->Select(HeroType::outfit_snowy);
@@ -158,7 +158,8 @@ TEST_F(InventoryTest, AWeaponThatWasReplacedDoesNotComeBackWithItsHero) {
     EXPECT_EQ(Bag().CurrentWeapon()->id, "weapon_ak47");
 }
 
-// The goo has a weapon that no shop offers to others, and gets it back beside what they bought.
+// The goo's stars bring the rocket tube into the shops, for the goo alone. It is kept for the goo while other
+// heroes play, whatever they buy meanwhile.
 TEST_F(InventoryTest, WhatWasPaidForWaitsForWhoPaid) {
     const HeroType goo = HeroType::outfit_blackgoo;
     for (int star = 0; star < 8; ++star) HeroManager::instance->IncreaseLevel(goo);
@@ -179,7 +180,7 @@ TEST_F(InventoryTest, WhatWasPaidForWaitsForWhoPaid) {
     EXPECT_EQ(holdsAs(HeroType::outfit_trooper), "weapon_ak47");
 
     HeroManager::instance->Select(goo);
-    Bag().TakeItem(Item("weapon_katana"), true, true);  // for a quest
+    Bag().TakeItem(Item("weapon_katana"), true, true);  // shops offer it to the goo for a quest
     Loadout().InitHero(true);
     EXPECT_EQ(Bag().CurrentWeapon()->id, "weapon_katana");
     EXPECT_EQ(holdsAs(HeroType::outfit_trooper), "weapon_katana");
@@ -215,7 +216,8 @@ TEST_F(InventoryTest, WhatWasBoughtStaysAlsoWhenAnotherHeroGivesItHimself) {
     EXPECT_EQ(Taken(), (std::vector<std::string>{"weapon_katana"})) << "his own goes with him";
 }
 
-// Such levels give no weapon, and a contract has them among others.
+// A level in which the hero has to sneak gives him no weapon. From a contract's second level on he keeps his
+// own even there.
 TEST_F(InventoryTest, WhoIsOnAContractIsArmedAlsoWhereHeHasToSneak) {
     Gameplay::startsContract = true;
     Loadout().InitHero(false);
@@ -229,7 +231,7 @@ TEST_F(InventoryTest, WhoIsOnAContractIsArmedAlsoWhereHeHasToSneak) {
     EXPECT_EQ(Taken(), std::vector<std::string>());
 }
 
-// Shops sell it to anybody who has a quest for it.
+// Shops sell a hero's own weapon to other heroes too, when the player has a quest for it.
 TEST_F(InventoryTest, AnotherHerosWeaponThatHeBoughtIsThereInTheNextLevel) {
     HeroManager::instance->Select(HeroType::outfit_agirl);
     Loadout().InitHero(true);
@@ -250,7 +252,7 @@ TEST_F(InventoryTest, WhatHeGivesHimselfComesOnceInEveryLevel) {
     }
 }
 
-// The tower's hub empties his bag, and there he may change.
+// The tower's hub empties the inventory, and there the player may choose another hero.
 TEST_F(InventoryTest, WhatHeGivesHimselfGoesWithHimFromAnEmptyBagToo) {
     const float armorMax = Stats().ArmorMax();
     HeroManager::instance->Select(HeroType::outfit_blackgoo);

@@ -17,7 +17,7 @@
 namespace game {
 namespace {
 
-// They rise from whoever heals.
+// Stars rise from the hero when a perk heals him.
 bool SeesStars() {
     return std::ranges::any_of(World::Current().FindAll<ParticleSystem>(), [](const ParticleSystem* stars) {
         return stars->Object().Name() == "Heal effect";
@@ -28,7 +28,7 @@ TEST_F(PerksTest, SneakersMakeHimAQuarterFaster) {
     const float before = Mover().GetRunSpeed();
     Take<SpeedUpPerk>("perk_speedup");
     EXPECT_NEAR(Mover().GetRunSpeed(), before * 1.25f, 0.01f);
-    // What he has already does not work twice.
+    // A perk that the hero has already does not work twice.
     Take<SpeedUpPerk>("perk_speedup");
     EXPECT_NEAR(Mover().GetRunSpeed(), before * 1.25f, 0.01f);
 }
@@ -184,7 +184,7 @@ TEST_F(PerksTest, TheGooHasHalfAsMuchArmorAgainAndGrowsWithIt) {
     PlayerItem& perk = *ItemsCatalogue().GetItemById("perk_armorscale");
     const float armorMax = Stats().ArmorMax();
     perk.OnTake();
-    perk.OnTake();  // as a level's beginning may do
+    perk.OnTake();  // the beginning of a level may call it twice, too
     EXPECT_FLOAT_EQ(Stats().ArmorMax(), armorMax * 1.5f);
 
     SceneObject& hand = Mover().SkinHost().Skeleton()[Bone::RightHand];
@@ -200,7 +200,7 @@ TEST_F(PerksTest, TheGooHasHalfAsMuchArmorAgainAndGrowsWithIt) {
     EXPECT_FLOAT_EQ(hand.LocalScale().x, 1);
 }
 
-// What he carried into the contract is more than others can hold.
+// The goo enters the contract with more armour than other heroes can hold.
 TEST_F(PerksTest, TheGooKeepsItsArmorWhenTheContractBegins) {
     FindRecord<&HeroLevelData::Type>(HeroManagerState::instance->HeroLevels, HeroType::outfit_blackgoo)
         ->Count.SetValue(1);

@@ -42,7 +42,7 @@ protected:
     void RunAndStop() {
         Steer({0, 0.1f}, 0.5f);
         LetGo();
-        Pass(0.6f);  // the stick swings back
+        Pass(0.6f);  // until the joystick's direction has eased back to zero
     }
 };
 
@@ -117,7 +117,7 @@ TEST_F(HidingTest, NewClothesAreNotSeenBesideTheBox) {
     EXPECT_FALSE(Mover().SkinHost().BodyRenderer().Enabled()) << "his own clothes neither";
 }
 
-// There they shoot back.
+// The rifle's targets shoot back, so they have to see the hero.
 TEST_F(HidingTest, AtARifleOfTheLevelHeIsNeitherHiddenNorDisguised) {
     Take<DisguisePerk>("perk_disguise");
     Take<StealthPerk>("perk_stealth");
@@ -243,7 +243,7 @@ TEST_F(HidingTest, NothingStandsOverHisBody) {
 
     Stats().Death(kZero, true);
     world.Tick(2);
-    Kill(AddGuard({8, 0, 8}));  // by a bullet that was on its way
+    Kill(AddGuard({8, 0, 8}));  // as by a bullet that was on its way when the hero died
     Stats().overheadText->SetText(9, "+2", kWhite, 5);
     Pass(1);
     EXPECT_FALSE(words.ActiveInHierarchy());

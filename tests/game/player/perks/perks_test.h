@@ -7,7 +7,8 @@ namespace game {
 // A hero who has one perk and nothing else, and guards to try it on.
 class PerksTest : public GuardedFloor {
 protected:
-    // As if it were bought now. The copy that works is returned, so that chances can be made sure.
+    // Gives the hero a perk as if it were bought now. Returns the copy that works, so that a test can set its
+    // chance to 1.
     template <typename T>
     T& Take(const std::string& id) {
         PlayerInventory::instance->TakeItem(*ItemsCatalogue().GetItemById(id), true, false);
@@ -18,7 +19,8 @@ protected:
         Stats().GetHit(type, source, damage, kForward);
     }
     void KillHero() {
-        PlayerInventory::instance->SaveCheatDeathMark(true);  // no mercy
+        // The first deadly hit of a run is made lighter; this one isn't the first.
+        PlayerInventory::instance->SaveCheatDeathMark(true);
         HurtHero(1000, HitType::Indirect);
         world.Tick(2);
         ASSERT_TRUE(Stats().Dead());

@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-// Several perks at once, in a fight in which anything happens to him.
+// Several perks at once, in a fight in which anything may happen to the hero.
 class PerksTogether : public PerksTest, public testing::WithParamInterface<int> {
 protected:
     PerksTogether() {
@@ -80,7 +80,7 @@ TEST_P(PerksTogether, HeIsWholeAfterTheFight) {
     }
     Gameplay::Resume();
     PlayerTargetUnit::instance->SetInSmoke(false);
-    for (EnemyFSM* enemy : Find<EnemyFSM>()) Destroy(enemy->Object());  // and those who lie there
+    for (EnemyFSM* enemy : Find<EnemyFSM>()) Destroy(enemy->Object());  // also the dead
     LetGo();
     Pass(15);
     if (Stats().Dead()) Stats().Revive();

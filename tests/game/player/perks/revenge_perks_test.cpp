@@ -134,7 +134,7 @@ TEST_F(PerksTest, APocketTurretTakesItsTimeAndSeesNoWallThrough) {
     for (EnemyFSM* guard : {&open, &walled}) {
         guard->GetDamageable().SetHealth(20);
         guard->Stun(HitType::Indirect, kUp);
-        guard->SetEnabled(true);  // it shoots nobody who is stunned already
+        guard->SetEnabled(true);  // Stun() disables the guard, and the turret spares disabled enemies
     }
     Pass(2.1f);
     HurtHero(1);
@@ -177,7 +177,7 @@ TEST_F(PerksTest, AMirrorSendsHitsBack) {
     EXPECT_EQ(bullet.TargetRoleMask, UnitRole::Enemy);
     EXPECT_GT(bullet.GetFlightDirection().z, 0.5f);
 
-    HurtHero(1, HitType::Instant);  // a ray of nobody's
+    HurtHero(1, HitType::Instant);  // a ray without a shooter
     HurtHero(1, HitType::Instant, &guard);
     EXPECT_TRUE(guard.Died());
     EXPECT_TRUE(world.ActiveScene().Find("Reflected strike"));

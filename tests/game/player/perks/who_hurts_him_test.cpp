@@ -11,12 +11,12 @@
 namespace game {
 namespace {
 
-// Which blow each of the perks answers that strike back.
+// Some perks strike back when the hero is hit. These tests say which hits each of them answers.
 class WhoHurtsHimTest : public PerksTest {
 protected:
     enum class By { Guard, HisBullet, Boss, Sniper, Nobody };
 
-    // Alone, ready to answer, and sure of its luck.
+    // Gives the hero this perk alone, sets its chance to 1, and waits until it is ready.
     void TakeOnly(const std::string& id) {
         PlayerInventory::instance->ClearItems();
         PlayerInventory::instance->RemoveLostPerks();
@@ -27,7 +27,7 @@ protected:
             perk->reflectionChance = 1;
         Pass(6);
     }
-    // Where he can do nothing himself.
+    // Too far away to hurt the hero himself: only the test's hits count.
     EnemyFSM& AddAttacker(By by) {
         const char* kind = by == By::Boss     ? "boss_tompson"
                            : by == By::Sniper ? "enemy_snipermode"
@@ -46,7 +46,7 @@ protected:
         }
         HurtHero(1, type, source);
     }
-    // What has come of it.
+    // Counts what the perk did: a buff on the attacker, a trap, a turret, a burger, or a ring of embers.
     size_t Answers(const EnemyFSM& attacker) {
         Pass(0.6f);
         const auto has = [&](const char* buff) {
