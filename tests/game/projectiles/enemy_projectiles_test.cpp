@@ -6,17 +6,10 @@
 #include "game/projectiles/grenades.h"
 #include "game/spare/play/projectile_prediction.h"
 #include "support/hero_test.h"
+#include "support/targets.h"
 
 namespace game {
 namespace {
-
-class Vase final : public Breakable {
-public:
-    bool ShouldBreak(BreakSource) const override { return true; }
-
-private:
-    void BreakVirtual(Vec3, Vec3) override {}
-};
 
 class EnemyProjectilesTest : public HeroTest {
 protected:
@@ -71,7 +64,7 @@ TEST_F(EnemyProjectilesTest, BulletsFlyOverPits) {
 TEST_F(EnemyProjectilesTest, BulletsSpareTheirOwnerAndBreakProps) {
     SceneObject& owner = AddBox(kMuzzle, {1, 1, 1});
     SceneObject& prop = AddBox({0, 0.8f, 2}, {0.4f, 1, 0.4f}, layers::kDefault);
-    Vase& vase = prop.AddComponent<Vase>();
+    Pane& vase = prop.AddComponent<Pane>();
     const Ref<BulletProjectileBase> bullet = &Shoot(kEnemyBullet, -kForward, &owner);
     Pass(0.15f);
     EXPECT_TRUE(bullet->Enabled());

@@ -2,6 +2,7 @@
 
 #include "game/level_content/hazards/level_variants.h"
 #include "support/guarded_floor.h"
+#include "support/targets.h"
 
 namespace game {
 namespace {
@@ -9,16 +10,6 @@ namespace {
 class EnemyCollectionTest : public GuardedFloor {
 protected:
     EnemyCollection& All() { return *EnemyCollection::instance; }
-    // Something that can be hit, but is no enemy.
-    class Crate final : public Component, public IHittable {
-    public:
-        DamageFunc& EventDeath() override { return death_; }
-        SceneObject& HitBone() const override { return Object(); }
-        void TakeHit(const Hit&) override {}
-
-    private:
-        DamageFunc death_;
-    };
     Crate& AddCrate(Vec3 place) {
         SceneObject& object = Create("crate");
         object.SetPosition(place);

@@ -13,21 +13,13 @@
 #include "game/projectiles/bullets.h"
 #include "game/projectiles/grenades.h"
 #include "support/fight_test.h"
+#include "support/targets.h"
 
 // Bullets and grenades of enemies: who sees and hears them, and where they go.
 namespace game {
 namespace {
 
 class Drone final : public Component, public IHeroCompanion {};
-
-// A window.
-class Pane final : public Breakable {
-public:
-    bool ShouldBreak(BreakSource source) const override { return source == BreakSource::FromShooting; }
-
-private:
-    void BreakVirtual(Vec3, Vec3) override {}
-};
 
 class ShotsTest : public FightTest {};
 
@@ -98,7 +90,8 @@ TEST_F(ShotsTest, ASniperAimsAheadOfWhoRuns) {
 
 TEST_F(ShotsTest, AShotBreaksTheWindowBeforeTheHero) {
     PutHero({0, 0, 4});
-    const Pane& pane = AddBox({0, 1, 2}, {2, 2, 0.1f}, layers::kGlass).AddComponent<Pane>();
+    Pane& pane = AddBox({0, 1, 2}, {2, 2, 0.1f}, layers::kGlass).AddComponent<Pane>();
+    pane.only = BreakSource::FromShooting;
     AddGuard(kZero);
     EXPECT_TRUE(PassUntil([&] { return hits_ > 0; }, 2));
     EXPECT_TRUE(pane.Broken());

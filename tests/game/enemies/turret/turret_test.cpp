@@ -8,6 +8,7 @@
 #include "game/enemies/turret/turret_modules.h"
 #include "support/bystander.h"
 #include "support/guarded_floor.h"
+#include "support/targets.h"
 
 namespace game {
 namespace {
@@ -110,12 +111,9 @@ TEST_F(TurretTest, LetsGoOfWhoLeavesAndSweepsOnFromWhereItWas) {
 }
 
 TEST_F(TurretTest, ShootsThroughGlassWhichBreaks) {
-    struct Pane final : Breakable {
-        bool ShouldBreak(BreakSource source) const override { return source == BreakSource::FromShooting; }
-        void BreakVirtual(Vec3, Vec3) override {}
-    };
     AddTurret();
-    const Pane& pane = AddBox(kPlace - kForward * 2.0f, {4, 3, 0.1f}, layers::kGlass).AddComponent<Pane>();
+    Pane& pane = AddBox(kPlace - kForward * 2.0f, {4, 3, 0.1f}, layers::kGlass).AddComponent<Pane>();
+    pane.only = BreakSource::FromShooting;
     Gameplay::enemyDamage = 3;
     const Bystander& victim = AddSomebody(4, UnitRole::Player);
     EXPECT_LT(SecondsUntilHit(victim, 3), kNever);

@@ -27,23 +27,11 @@
 #include "game/widgets/world/marker_factory.h"
 #include "support/fair_sniper.h"
 #include "support/played_game.h"
+#include "support/targets.h"
 
 using namespace game;
 
 namespace {
-
-// Counts the bullets that hit its object.
-class Obstacle final : public Component, public IHittable {
-public:
-    int hits = 0;
-
-    DamageFunc& EventDeath() override { return eventDeath_; }
-    SceneObject& HitBone() const override { return Object(); }
-    void TakeHit(const Hit&) override { ++hits; }
-
-private:
-    DamageFunc eventDeath_;
-};
 
 class SniperTest : public PlayedGame {
 protected:
@@ -198,7 +186,7 @@ TEST_F(SniperTest, ABulletStopsAtWallsAndGoesThroughGlass) {
         object.SetLayer(layer);
         object.SetPosition(kBeforeTheOthers + Vec3(0, 1.25f, -1));
         object.AddComponent<BoxCollider>([](BoxCollider& box) { box.SetSize({3, 2.5f, 0.1f}); });
-        const Obstacle& obstacle = object.AddComponent<Obstacle>();
+        const Crate& obstacle = object.AddComponent<Crate>();
         EXPECT_EQ(DamageOfAShot(target, kBeforeTheOthers, kUp * 0.8f), damage);
         EXPECT_EQ(obstacle.hits, 1);
         Destroy(object);

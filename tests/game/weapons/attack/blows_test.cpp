@@ -12,6 +12,7 @@
 #include "game/weapons/attack/symbiont_element.h"
 #include "game/weapons/attack/teleport_element.h"
 #include "game/weapons/attack/wave_element.h"
+#include "support/targets.h"
 #include "support/thrower_test.h"
 
 // What one blow of each kind does, without the weapon that deals it.
@@ -336,13 +337,6 @@ TEST_F(BlowsTest, WhoDiesOfALeapLiesFlatOnTheFloor) {
 class OpenableDoor final : public KeyDoor {
 public:
     void Open() override { isOpened_ = true; }
-};
-class Pane final : public Breakable {
-public:
-    bool ShouldBreak(BreakSource) const override { return true; }
-
-private:
-    void BreakVirtual(Vec3, Vec3) override {}
 };
 
 // Otherwise the hero would be shut in behind the door.

@@ -3,6 +3,7 @@
 #include "game/character/skin_host.h"
 #include "game/weapons/attack/symbiont_element.h"
 #include "game/widgets/world/overhead_text.h"
+#include "support/targets.h"
 #include "support/thrower_test.h"
 
 namespace game {
@@ -100,18 +101,6 @@ TEST_F(SymbiontRulesTest, HowLongHeStaysInIt) {
         Pass(kLasts + 3);
     }
 }
-
-class Crate final : public Component, public IHittable {
-public:
-    int hits = 0;
-
-    DamageFunc& EventDeath() override { return eventDeath_; }
-    SceneObject& HitBone() const override { return Object(); }
-    void TakeHit(const Hit&) override { ++hits; }
-
-private:
-    DamageFunc eventDeath_;
-};
 
 TEST_F(SymbiontRulesTest, OutOfACrateHeComesAtOnce) {
     SceneObject& object = Create("crate");

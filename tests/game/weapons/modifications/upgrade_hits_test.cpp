@@ -8,16 +8,12 @@
 #include "game/enemies/brain/module_kinds.h"
 #include "game/enemies/kinds/zombies.h"
 #include "game/weapons/attack/reloaders.h"
+#include "support/targets.h"
 
 namespace game {
 namespace {
 
 using modifications::Modification;
-
-class Crate final : public Breakable {
-    bool ShouldBreak(BreakSource) const override { return true; }
-    void BreakVirtual(Vec3, Vec3) override {}
-};
 
 bool Frozen(const EnemyFSM& enemy) { return enemy.GetComponent<EnemyBuffHost>()->ContainsBuff(kFreezeBuff); }
 
@@ -177,7 +173,7 @@ TEST_F(UpgradeHitsTest, PoisonSpreadsFromWeakToWeakWhenUpgraded) {
                    &third = AddAwake(kPlace + kRight * 4.5f, "enemy_johnny", 1),
                    &strong = AddAwake(kPlace + Vec3(2, 0, 1));
     SceneObject& thing = AddBox(kPlace + Vec3(1, 0.5f, 1.5f), Vec3(0.3f));
-    const Breakable& crate = thing.AddComponent<Crate>();
+    const Breakable& crate = thing.AddComponent<Pane>();
     Strike(modifications::Poisons(true), first);
     struct Moment {
         float after;  // seconds since the previous moment

@@ -3,18 +3,11 @@
 #include "game/core/play/noise_silencer.h"
 #include "game/core/units/breakable.h"
 #include "game/enemies/brain/noise_transmitter.h"
+#include "support/targets.h"
 #include "support/thrower_test.h"
 
 namespace game {
 namespace {
-
-class Vase final : public Breakable {
-public:
-    bool ShouldBreak(BreakSource) const override { return true; }
-
-private:
-    void BreakVirtual(Vec3, Vec3) override {}
-};
 
 class ShotRulesTest : public ThrowerTest {
 protected:
@@ -157,7 +150,7 @@ TEST_F(ShotRulesTest, WhatItBreaksOnItsWayIsHeardUnlessTheHeroIsSilent) {
         SCOPED_TRACE(silent);
         NoiseSilencer::silentWalking = silent;
         noises = 0;
-        const Vase& vase = AddBox({0, 1, 3}, {0.4f, 1, 0.4f}, layers::kDefault).AddComponent<Vase>();
+        const Pane& vase = AddBox({0, 1, 3}, {0.4f, 1, 0.4f}, layers::kDefault).AddComponent<Pane>();
         ThrowAlong(kHeroBullet, kForward);
         Pass(0.5f);
         EXPECT_TRUE(vase.Broken());
