@@ -159,11 +159,11 @@ TEST_F(UpgradeHitsTest, APlagueRaisesOnlyWhomItKilledAndNoBoss) {
 }
 
 TEST_F(UpgradeHitsTest, CharmsWearOffALittleThenForGood) {
-    EnemyFSM& enemy = AddAwake(kPlace, "enemy_johnny", 4);
-    Strike(modifications::Charms(), enemy);
+    const Ref<EnemyFSM> enemy = &AddAwake(kPlace, "enemy_johnny", 4);
+    Strike(modifications::Charms(), *enemy);
     for (const auto& [seconds, health] : {std::pair{7.9f, 4.0f}, {0.2f, 3.0f}, {3.8f, 3.0f}, {0.2f, 0.0f}}) {
         Pass(seconds);
-        EXPECT_EQ(enemy.GetDamageable().Health(), health);
+        EXPECT_EQ(enemy ? enemy->GetDamageable().Health() : 0, health);
     }
 }
 
