@@ -11,9 +11,9 @@
 namespace game {
 namespace {
 
-class SoundsTest : public FightTest {
+class EnemySoundsTest : public FightTest {
 protected:
-    SoundsTest() {
+    EnemySoundsTest() {
         const auto silence = std::make_shared<AudioClip>("silence", 0.4f, [] { return Samples{{0}}; });
         for (const AudioPlace place :
              {AudioPlace::Zombie_Attack, AudioPlace::Zombie_Death, AudioPlace::Zombie_Idle,
@@ -39,7 +39,7 @@ private:
     std::vector<AudioEmitter*> voices_;
 };
 
-TEST_F(SoundsTest, WhatIsHeard) {
+TEST_F(EnemySoundsTest, WhatIsHeard) {
     const auto nothing = [](EnemyFSM&) {};
     const auto loseTarget = [](EnemyFSM& zombie) {
         UnitsManager::instance->RemoveUnit(*zombie.GetTargeting()->GetTarget());
@@ -79,7 +79,7 @@ TEST_F(SoundsTest, WhatIsHeard) {
     }
 }
 
-TEST_F(SoundsTest, ARobotBlowsUpAsItFallsAndOnceItLies) {
+TEST_F(EnemySoundsTest, ARobotBlowsUpAsItFallsAndOnceItLies) {
     PutHero({0, 0, -40});
     EnemyFSM& robot = AddEnemy("robot_green", kZero);
     Pass(0.1f);

@@ -159,11 +159,12 @@ TEST_F(UpgradeHitsTest, APlagueRaisesOnlyWhomItKilledAndNoBoss) {
 }
 
 TEST_F(UpgradeHitsTest, CharmsWearOffALittleThenForGood) {
-    const Ref<EnemyFSM> enemy = &AddAwake(kPlace, "enemy_johnny", 4);
-    Strike(modifications::Charms(), *enemy);
+    EnemyFSM& enemy = AddAwake(kPlace, "enemy_johnny", 4);
+    const Damageable& body = enemy.GetDamageable();  // stays when the enemy changes sides
+    Strike(modifications::Charms(), enemy);
     for (const auto& [seconds, health] : {std::pair{7.9f, 4.0f}, {0.2f, 3.0f}, {3.8f, 3.0f}, {0.2f, 0.0f}}) {
         Pass(seconds);
-        EXPECT_EQ(enemy ? enemy->GetDamageable().Health() : 0, health);
+        EXPECT_EQ(body.Health(), health);
     }
 }
 
