@@ -64,7 +64,9 @@ TEST_F(SymbiontRulesTest, WhoseBodyHeGoesOnIn) {
         EXPECT_EQ(weapon_, situation.weapon);
         EXPECT_EQ(LooksLike(enemy), !weapon_.empty());
         EXPECT_EQ(ShowsItsSeconds(), !weapon_.empty());
-        Pass(kLasts + 3);
+        Pass(kLasts + 0.2f);
+        EXPECT_FALSE(ShowsItsSeconds()) << "its time is over";
+        Pass(2.8f);
         EXPECT_FALSE(LooksLike(enemy));
         Destroy(enemy.Object());
     }

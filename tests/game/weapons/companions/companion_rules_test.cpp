@@ -62,6 +62,18 @@ TEST_F(CompanionRulesTest, AnUpgradedDroneShootsFurtherAndShowsIt) {
     EXPECT_TRUE(drone.psShoot->IsPlaying()) << "its shot is not seen";
 }
 
+// The exit stays shut during a fight, and the last hit of a level is shown slowly, because both hear of a hit
+// before it hurts.
+TEST_F(CompanionRulesTest, EachHitOfTheDroneIsAnnounced) {
+    std::vector<float> healths;
+    EnemyCollection::instance->EventPreHit.Add(
+        &hero, [&](EnemyFSM& enemy) { healths.push_back(enemy.GetDamageable().Health()); });
+    Instantiate(kPlayerDrone);
+    const Dummy& enemy = AddEnemy({0, 0, 3}, 2);
+    ASSERT_LT(TimeUntil([&] { return enemy.Died(); }), 5);
+    EXPECT_EQ(healths, (std::vector<float>{2, 1}));
+}
+
 // The burger runs at enemies whom it sees, and at whoever hurts the hero.
 TEST_F(CompanionRulesTest, WhomAMiniBurgerRunsAt) {
     constexpr Vec3 kNear{0, 0, 4}, kFar{0, 0, 9};

@@ -27,11 +27,12 @@ protected:
     }
     AimSolver& Aim() { return Mover().SkinHost().Aimer(); }
     float AimsPast(Vec3 place) { return glm::distance(Aim().Target().Position(), place); }
-    // Ignores blades further below: the hand is a descendant of the shoulder.
-    bool ShowsBlade(BodyPart part) {
-        for (const MeshRenderer* blade :
+    // Ignores weapons further below: the hand is a descendant of the shoulder.
+    bool ShowsWeapon(BodyPart part) {
+        for (const MeshRenderer* weapon :
              Mover().SkinHost().Place(part).GetComponentsInChildren<MeshRenderer>())
-            if (blade->Enabled() && blade->Object().Parent() == &Mover().SkinHost().Place(part)) return true;
+            if (weapon->Enabled() && weapon->Object().Parent() == &Mover().SkinHost().Place(part))
+                return true;
         return false;
     }
 };
@@ -72,6 +73,13 @@ TEST_F(WeaponInHandTest, HowHeHoldsItAndThatHeMovesWithIt) {
         Destroy(enemy.Object());
         Pass(1);
     }
+}
+
+TEST_F(WeaponInHandTest, WithANewWeaponHisHandsAreFreeOfTheOldOne) {
+    TakeReady("weapon_agentpistols");
+    EXPECT_TRUE(ShowsWeapon(BodyPart::HandL));
+    TakeReady("weapon_katana");
+    EXPECT_FALSE(ShowsWeapon(BodyPart::HandL));
 }
 
 TEST_F(WeaponInHandTest, InANewLookHeStillHoldsIt) {
@@ -120,6 +128,7 @@ TEST_F(WeaponInHandTest, TwinPistolsShootInTurn) {
         world.Tick();
         EXPECT_TRUE(flashes(hand)) << "shot " << shots;
         EXPECT_TRUE(Aim().aimed->IsBelow(Mover().SkinHost().Place(hand))) << "shot " << shots;
+        EXPECT_GT(Aim().Target().Position().z, 3) << "shot " << shots << " is not aimed at the enemy";
         EXPECT_FALSE(flashes(hand == BodyPart::HandR ? BodyPart::HandL : BodyPart::HandR))
             << "shot " << shots;
     }
@@ -128,9 +137,9 @@ TEST_F(WeaponInHandTest, TwinPistolsShootInTurn) {
 TEST_F(WeaponInHandTest, ShadowBladesLieOnHisBackUntilHeFights) {
     TakeReady("weapon_shadowblades");
     const auto areDrawn = [&] {
-        EXPECT_NE(ShowsBlade(BodyPart::HandR), ShowsBlade(BodyPart::ShoulderR));
-        EXPECT_EQ(ShowsBlade(BodyPart::HandR), ShowsBlade(BodyPart::HandL));
-        return ShowsBlade(BodyPart::HandR);
+        EXPECT_NE(ShowsWeapon(BodyPart::HandR), ShowsWeapon(BodyPart::ShoulderR));
+        EXPECT_EQ(ShowsWeapon(BodyPart::HandR), ShowsWeapon(BodyPart::HandL));
+        return ShowsWeapon(BodyPart::HandR);
     };
     EXPECT_FALSE(areDrawn());
     Dummy& enemy = AddEnemy({0, 0, 1.2f}, 100);
@@ -140,7 +149,7 @@ TEST_F(WeaponInHandTest, ShadowBladesLieOnHisBackUntilHeFights) {
 
     IWornWeapon& worn = *Mover().SkinHost().weapon;
     worn.Show(false);
-    EXPECT_FALSE(ShowsBlade(BodyPart::HandR) || ShowsBlade(BodyPart::ShoulderR)) << "he cannot be seen";
+    EXPECT_FALSE(ShowsWeapon(BodyPart::HandR) || ShowsWeapon(BodyPart::ShoulderR)) << "he cannot be seen";
     worn.Show(true);
     EXPECT_TRUE(areDrawn());
     Destroy(enemy.Object());
