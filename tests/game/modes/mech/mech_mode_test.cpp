@@ -192,7 +192,9 @@ TEST_F(MechLevel, ADestroyedMechIsRevivedWithHalfItsHealthOrTheLevelIsLost) {
     Pass(2);
     EXPECT_GT(HeroPlace().z, halted + 3);
     EXPECT_TRUE(walks());
-    Target()->GetHit(HitType::Instant, Target(), 16, kZero);
+    Target()->GetHit(HitType::Instant, Target(), 8, kZero);
+    EXPECT_FALSE(Target()->IsDead) << "a revived mech takes each hit once";
+    Target()->GetHit(HitType::Instant, Target(), 8, kZero);
     EXPECT_TRUE(Target()->IsDead);
 
     int lost = 0;

@@ -3,6 +3,7 @@
 #include "engine/animation/skeleton.h"
 #include "engine/canvas/text.h"
 #include "engine/physics/collider.h"
+#include "engine/physics/rigidbody.h"
 #include "engine/render/body_renderer.h"
 #include "engine/render/camera.h"
 #include "game/base/game_speed.h"
@@ -146,6 +147,18 @@ TEST_F(SniperTest, TheLidOfTheRifleCaseOpensUpwards) {
     ASSERT_TRUE(WalkToTheNest());
     const SceneObject& hinge = Game().FindFirst<RifleCaseLid>()->Object();
     EXPECT_GT(hinge.GetComponentInChildren<Renderer>()->WorldBounds().min.y, 0);
+}
+
+TEST_F(SniperTest, WhoComesFromTheSideTurnsToTheRifleCase) {
+    Begin();
+    const SceneObject& nest = SniperGameplay::instance->Object();
+    Character::instance->Body().Teleport(nest.Position() + nest.Right() * 2.0f);
+    WalkTo({nest.Position().x, nest.Position().z}, 0.6f);
+    ASSERT_TRUE(PassUntil([] { return SniperShooter::IsGameplayActive(); }, 90));
+    Pass(0.5f);
+    const SceneObject& lid = Game().FindFirst<RifleCaseLid>()->Object();
+    const SceneObject& hero = Character::instance->Object();
+    EXPECT_LT(Angle(hero.Forward(), SetY(lid.Position() - hero.Position(), 0)), 10);
 }
 
 TEST_F(SniperTest, TheRifleLiesInItsCaseOrInHisHands) {

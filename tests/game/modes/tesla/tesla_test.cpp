@@ -3,6 +3,7 @@
 #include "engine/navigation/navigation.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/rigidbody.h"
+#include "engine/render/mesh_renderer.h"
 #include "game/character/player_stats_handler.h"
 #include "game/core/sound/audio_emitter.h"
 #include "game/enemies/body/damageable.h"
@@ -45,6 +46,10 @@ protected:
         Boss()->GetHit(HitType::UnreflectableDirect, PlayerTargetUnit::instance.Get(), damage, kForward);
     }
     static std::vector<TeslaGenerator*> Generators() { return Find<TeslaGenerator>(); }
+    static bool WiresGlow(const TeslaGenerator& generator) {
+        const auto* wire = generator.wiresRoot->GetComponentInChildren<MeshRenderer>();
+        return wire->SharedMaterials().front() == generator.activeWireMat;
+    }
     // The player follows the markers until the boss or the hero has fallen. True when the hero lives.
     bool Fight(uint64_t seed) {
         const Ref<LevelFlowController> level = LevelFlowController::instance;
@@ -97,6 +102,7 @@ TEST_F(TeslaTest, EachShieldStandsUntilItsGeneratorFalls) {
     ASSERT_TRUE(PassUntil([&] { return generators[0]->IsActive(); }, 90 * 15));
     Pass(0.6f);
     EXPECT_TRUE(generators[0]->door->IsOpened());
+    EXPECT_TRUE(WiresGlow(*generators[0])) << "the player sees which one feeds the shield";
     const SceneObject& dome = *TeslaController::instance->dome;
     EXPECT_EQ(dome.LocalScale(), kOne);
     EXPECT_TRUE(lock.ActiveInHierarchy());
@@ -115,6 +121,7 @@ TEST_F(TeslaTest, EachShieldStandsUntilItsGeneratorFalls) {
     EXPECT_FALSE(dome.ActiveInHierarchy());
     EXPECT_FALSE(lock.ActiveInHierarchy());
     EXPECT_FALSE(generators[0]->collider->Enabled()) << "he runs over what is left of it";
+    EXPECT_FALSE(WiresGlow(*generators[0]));
     HitBoss(0.5f);
     EXPECT_EQ(TeslaController::ActiveGenerator(), generators[1]) << "the second one waited for the next blow";
 }
