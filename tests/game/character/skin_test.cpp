@@ -153,6 +153,8 @@ TEST_F(SkinTest, InSmokeHeSneaksAndIsDimWhateverHeWears) {
     EXPECT_TRUE(sneaks());
     Wear(HeroType::outfit_blaze);
     EXPECT_EQ(looks(), dim);
+    Host().SetNormalBodyMaterial(std::make_shared<Material>("surface", Color::Hex(0xff0000)));
+    EXPECT_EQ(looks(), dim) << "a dye gives him away";
     Stats().Death(kZero, true);
     Pass(0.1f);
     EXPECT_NE(looks(), dim) << "his body is seen";

@@ -354,6 +354,17 @@ TEST_F(BossTest, TheMiniBossNeverThrowsHisCaseOverBoard) {
     EXPECT_LT(cases[0].x, 100);
 }
 
+TEST_F(BossTest, TheMiniBossesCaseShovesNoCrateAsideInFlight) {
+    EnemyFSM& boss = AddEnemy("boss_mini", {0, 0, 8}, 180);
+    const Vec3 onItsWay{1.3f, 0.3f, 6.7f};
+    SceneObject& crate = AddBox(onItsWay, Vec3(0.6f), layers::kDefault);
+    crate.AddComponent<Rigidbody>();
+    world.Tick(2);
+    Strike(boss, 99);
+    Pass(4);
+    EXPECT_LT(glm::distance(crate.Position(), onItsWay), 0.05f);
+}
+
 TEST_F(BossTest, ABlowRightAfterAnotherDoesNotHurtTheMiniBoss) {
     EnemyFSM& boss = AddEnemy("boss_mini", {0, 0, 8}, 180);
     const Damageable& body = boss.GetDamageable();
