@@ -3,7 +3,8 @@
 
 namespace game {
 
-// Base of enemies whom a hit knocks back. Such an enemy notices nothing until he stands again.
+// Base of enemies whom a hit knocks back. Until he stands again, such an enemy ignores the alarm and whoever
+// hits him, but not a noise close by.
 template <typename Master>
 class KnockedBack : public Master {
 public:

@@ -130,7 +130,7 @@ void TeslaController::SetVulnerable(bool vulnerable) {
     teslaDamageable_->SetEnabled(vulnerable);
 }
 
-// The fight is won, so the towers must not kill the hero while he cheers.
+// The fight is won, so the towers must not kill the hero any more.
 void TeslaController::OnBossDeath(Component*, IHittable*, float, Vec3) {
     RemoveMarker();
     for (TeslaTower* tower : Find<TeslaTower>()) tower->Disable();
