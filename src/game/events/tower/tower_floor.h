@@ -16,8 +16,6 @@ class Renderer;
 
 namespace game::tower {
 
-class UICellOverhead;
-
 // A floor of the tower, with its sign. Its walls and figures are lit, or dark while it can't be played.
 class Cell final : public Component {
 public:

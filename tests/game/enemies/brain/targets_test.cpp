@@ -1,5 +1,5 @@
 #include "game/enemies/brain/alert_enabler.h"
-#include "support/captive.h"
+#include "support/bystander.h"
 #include "support/guarded_floor.h"
 
 // Whom an enemy goes for.
@@ -10,13 +10,7 @@ class TargetsTest : public GuardedFloor {
 protected:
     static constexpr Vec3 kFar{-50, 0, -50};
 
-    Captive& AddCaptive(Vec3 place) {
-        SceneObject& object = Create("captive");
-        object.SetPosition(place);
-        Captive& captive = object.AddComponent<Captive>();
-        UnitsManager::instance->AddUnit(captive);
-        return captive;
-    }
+    Bystander& AddHostage(Vec3 place) { return Bystander::Add(Create("hostage"), place); }
     static bool GoesFor(const EnemyFSM& enemy, const ITarget* target) {
         return enemy.GetTargeting()->GetTarget() == target;
     }
@@ -25,9 +19,9 @@ protected:
 TEST_F(TargetsTest, AGuardPrefersTheHero) {
     PutHero(kFar);
     EnemyFSM& guard = AddGuard(kZero);
-    const Captive& captive = AddCaptive({0, 0, 2});
+    const Bystander& hostage = AddHostage({0, 0, 2});
     Pass(0.1f);
-    EXPECT_TRUE(GoesFor(guard, &captive));
+    EXPECT_TRUE(GoesFor(guard, &hostage));
     PutHero({0, 0, 5});
     Pass(0.1f);
     EXPECT_TRUE(GoesFor(guard, PlayerTargetUnit::instance.Get())) << "he comes into sight";
@@ -37,10 +31,10 @@ TEST_F(TargetsTest, AGuardDoesNotLookUpSteeply) {
     PutHero(kFar);
     for (const float height : {2.0f, 4.0f}) {
         EnemyFSM& guard = AddGuard(kZero);
-        const Captive& captive = AddCaptive({0, height, 3});
+        const Bystander& hostage = AddHostage({0, height, 3});
         Pass(0.1f);
-        EXPECT_EQ(GoesFor(guard, &captive), height < 3) << height;
-        Destroy(captive.Object());
+        EXPECT_EQ(GoesFor(guard, &hostage), height < 3) << height;
+        Destroy(hostage.Object());
         Destroy(guard.Object());
         Pass(0.1f);
     }
@@ -77,14 +71,14 @@ TEST_F(TargetsTest, AZombieWantsTheNearestWhereverHeIs) {
     EnemyFSM& zombie = AddEnemy("enemy_zombie", kZero);
     Pass(0.1f);
     EXPECT_TRUE(GoesFor(zombie, PlayerTargetUnit::instance.Get()));
-    Captive& captive = AddCaptive({0, 0, -20});
+    Bystander& hostage = AddHostage({0, 0, -20});
     UnitsManager::instance->RemoveUnit(*PlayerTargetUnit::instance);
     Pass(0.1f);
-    EXPECT_TRUE(GoesFor(zombie, &captive)) << "the hero has left";
+    EXPECT_TRUE(GoesFor(zombie, &hostage)) << "the hero has left";
     UnitsManager::instance->AddUnit(*PlayerTargetUnit::instance);
     zombie.GetTargeting()->ClearTarget();
     Pass(0.1f);
-    EXPECT_TRUE(GoesFor(zombie, &captive)) << "he is nearer";
+    EXPECT_TRUE(GoesFor(zombie, &hostage)) << "he is nearer";
 }
 
 }  // namespace

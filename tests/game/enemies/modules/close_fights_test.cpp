@@ -4,7 +4,7 @@
 #include "game/enemies/brain/hearing_enemy.h"
 #include "game/enemies/modules/melee_attack.h"
 #include "game/enemies/modules/zombie_attack.h"
-#include "support/captive.h"
+#include "support/bystander.h"
 #include "support/fight_test.h"
 
 // Enemies who run up to the hero to strike or bite him, and those whom he strikes first.
@@ -83,35 +83,31 @@ TEST_F(CloseFightTest, WhomABiteMeets) {
 TEST_F(CloseFightTest, ALeapMeetsAHostageOnlyWhereTheHeroIsNot) {
     for (const bool withHero : {true, false}) {
         SCOPED_TRACE(withHero);
-        Captive& captive = Create("captive").AddComponent<Captive>();
-        captive.Object().SetPosition({0, 0, 2});
-        UnitsManager::instance->AddUnit(captive);
+        const Bystander& hostage = Bystander::Add(Create("hostage"), {0, 0, 2});
         PutHero(withHero ? Vec3(0, 0, 3) : Vec3(-50, 0, -50));
         SceneObject& enemy = AddEnemy("enemy_melee", kZero).Object();
         hits_ = 0;
-        ASSERT_TRUE(PassUntil([&] { return hits_ > 0 || captive.struck; }, 5));
+        ASSERT_TRUE(PassUntil([&] { return hits_ > 0 || hostage.hits > 0; }, 5));
         Pass(0.3f);
-        EXPECT_EQ(captive.struck, !withHero);
+        EXPECT_EQ(hostage.hits > 0, !withHero);
         Destroy(enemy);
-        Destroy(captive.Object());
+        Destroy(hostage.Object());
         Pass(0.1f);
     }
 }
 
 TEST_F(CloseFightTest, ALeapDoesNotMeetWhomAnEarlierOneMet) {
-    Captive& captive = Create("captive").AddComponent<Captive>();
-    captive.Object().SetPosition({0, 0, 2});
-    UnitsManager::instance->AddUnit(captive);
+    Bystander& hostage = Bystander::Add(Create("hostage"), {0, 0, 2});
     PutHero({-50, 0, -50});
     const EnemyFSM& enemy = AddEnemy("enemy_melee", kZero);
-    ASSERT_TRUE(PassUntil([&] { return captive.struck; }, 5));
-    captive.Object().SetPosition({-50, 0, 50});  // the hostage has run away
-    captive.struck = false;
+    ASSERT_TRUE(PassUntil([&] { return hostage.hits > 0; }, 5));
+    hostage.Object().SetPosition({-50, 0, 50});  // the hostage has run away
+    hostage.hits = 0;
     PutHero(enemy.Position() + kForward * 3.0f);
     ASSERT_TRUE(PassUntil([&] { return enemy.GetComponent<MeleeAttackModFSM>()->IsJumping(); }, 5));
     PutHero({-50, 0, -50});
     Pass(1);
-    EXPECT_FALSE(captive.struck);
+    EXPECT_EQ(hostage.hits, 0);
 }
 
 TEST_F(CloseFightTest, ALeapThatWillNotComeHasNoStripAnyMore) {
