@@ -28,9 +28,10 @@ constexpr const char* kTitle = "Sneak Out";
 // Seconds of play that the game catches up after a slow frame; if the frame took longer, the game slows down.
 constexpr double kLongestPause = 0.1;
 constexpr int64_t kTicksAfterInput = Time::kTicksPerSecond;
-constexpr float kLookWhileAway = 0.25f;  // seconds between two frames while the player uses another window
+constexpr float kLookWhileAway = 0.25f;  // seconds at most between frames while another window is used
 
-// A game without a window runs the same on every machine, today and next year.
+// A game without a window runs the same on every machine, today and next year: it takes this seed instead of
+// the device's, and begins on this day.
 constexpr int kUnseenDevice = 1;
 constexpr Moment kUnseenDay =
     std::chrono::sys_days(std::chrono::year(2030) / 1 / 15) + std::chrono::hours(12);
@@ -100,7 +101,7 @@ std::string PlayTicks(World& world, const RunOptions& options) {
     if (!options.input.empty()) script = InputScript::Read(options.input.string());
     const int64_t ticks = options.ticks.value_or(script.LastTick() + kTicksAfterInput);
 
-    // Only a picture needs a graphics card.
+    // Only a picture needs the graphics card, and with it a window, which stays unseen.
     std::unique_ptr<Window> window;
     if (!options.picture.empty()) {
         setenv("SDL_VIDEODRIVER", "offscreen", 0);

@@ -115,7 +115,8 @@ void StartLevels(const std::string& level) {
     World::Current().LoadScene(level);
 }
 
-// The system names its language like "de_DE.UTF-8". A game without a window is in English everywhere.
+// The system names its language like "de_DE.UTF-8". Without --language, a game without a window is in English
+// everywhere.
 std::string LanguageOf(const RunOptions& options) {
     if (!options.language.empty()) return options.language;
     if (options.WithoutWindow()) return "en";
@@ -125,7 +126,7 @@ std::string LanguageOf(const RunOptions& options) {
     return "en";
 }
 
-// The cloud is a folder on this computer, which is there without the internet.
+// The cloud is a folder on this computer, so the player can sign in to it without the internet.
 void OpenCloud(const RunOptions& options) {
     CloudSaveManager::account.reset();
     UILoginButton::HasInternet = &IsNetworkReachable;

@@ -14,7 +14,7 @@ constexpr float kNearest = 1.5f;
 // on as hanging. A hanging weapon is not aimed, since the character would have to lean back to lift it.
 constexpr float kIsHeld = 30, kHangs = 60;
 
-// The turn that takes one direction to the other on the shortest way.
+// The shortest turn that takes one direction to the other.
 Quat TurnBetween(Vec3 from, Vec3 to) {
     const Vec3 axis = glm::cross(from, to);
     if (glm::dot(axis, axis) > 1e-10f) return AngleAxis(Angle(from, to), axis);

@@ -10,13 +10,13 @@ namespace engine {
 class Skeleton;
 
 // Turns a part of a body, after the animation, until something on it points at a target: a weapon in the
-// hand, or the face. Sits on an object of its own, a child of the character at the height of the chest.
+// hand, or the face. Sits on an object of its own, a child of the character at shoulder height.
 class AimSolver final : public Component {
 public:
     // A bone that takes part.
     struct Link {
         Bone bone;
-        // Part of the turn that this bone takes over, out of what the bones before it have left.
+        // The fraction that this bone takes of the turn that the bones before it have left.
         float share;
     };
     // Turns the chest with both arms, so that two hands keep their hold on a weapon.

@@ -10,7 +10,7 @@ namespace engine {
 namespace {
 
 constexpr float kMostPasses = 16;       // through a clip in one tick
-constexpr float kBlendSeconds = 0.15f;  // from the first clip of a blend to the last, at least
+constexpr float kBlendSeconds = 0.15f;  // shortest time to blend from the first clip to the last
 constexpr float kSlowestSteps = 0.4f, kQuickestSteps = 1.7f;  // pace of steps, times the clip's own
 
 float Smooth(float part) { return part * part * (3 - 2 * part); }
@@ -182,7 +182,7 @@ void Animator::TakeTransitions() {
 
 // --- playing
 
-// The two clips that a blending state plays now, and the part of the second.
+// What a state plays now: one clip, or two while it blends, `part` being the weight of the second.
 struct Animator::Mix {
     const Clip* first = nullptr;
     const Clip* second = nullptr;
@@ -278,7 +278,7 @@ void Animator::ShowLayer(int layerIndex, float delta) {
 
     if (fade >= 1 || layer.fromWeight <= 0) {
         mix.Sample(layer.time, layer.pose);
-    } else {  // from tick to tick, so that an arm with half a turn to go doesn't change its direction
+    } else {  // blends on from the last tick's pose, so an arm with half a turn to go keeps its direction
         BodyPose to;
         mix.Sample(layer.time, to);
         layer.pose.Blend(to, (fade - layer.faded) / (1 - layer.faded));

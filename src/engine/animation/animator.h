@@ -21,8 +21,9 @@ class Skeleton;
 class Animator final : public Component {
 public:
     std::shared_ptr<const AnimatorGraph> graph;  // set before the component is created; later, call Rebind
-    float speed = 1;                             // of everything it plays; 0 stands still
-    bool turnsRoot = false;                      // clips that turn the character turn its object
+    // How fast clips play. Steps keep up with the ground whatever this is, but 0 stops them, too.
+    float speed = 1;
+    bool turnsRoot = false;       // clips that turn the character turn its object
     float returnSeconds = 0.35f;  // time to blend back from the bones' pose after it was disabled
 
     // --- parameters
@@ -42,7 +43,7 @@ public:
     bool IsInState(AnimatorName state, int layer = 0) const;
     // How often the state has played through since it began: 0.5 is the middle of the first time.
     float NormalizedTime(int layer = 0) const;
-    void SetNormalizedTime(float time, int layer = 0);  // goes on from there
+    void SetNormalizedTime(float time, int layer = 0);  // goes on from there; only the fraction counts
     // Raised when a clip passes the moment of this name.
     Event<>& On(std::string_view clipEvent);
 

@@ -53,7 +53,7 @@ public:
     AnimatorState& Speed(float speed) { return speed_ = speed, *this; }
     AnimatorState& SpeedFrom(AnimatorName floatParameter);
     // Steps as fast as the ground passes below the character: the parameter is that speed in hip heights a
-    // second, or below 0 if it isn't known. Counts for clips with a stride.
+    // second, or below 0 if it isn't known. Changes only clips with a stride.
     AnimatorState& GroundFrom(AnimatorName floatParameter);
     // Starts this far into the clip, 0 to 1; keeps a crowd out of step.
     AnimatorState& OffsetFrom(AnimatorName floatParameter);
@@ -87,7 +87,7 @@ public:
     AnimatorTransition& IfNot(AnimatorName boolParameter);
     AnimatorTransition& Above(AnimatorName parameter, float value);
     AnimatorTransition& Below(AnimatorName parameter, float value);
-    // Not before this part of the state has played; 1 is its end.
+    // Not before this fraction of the state has played; 1 is its end.
     AnimatorTransition& After(float part) { return after_ = part, *this; }
     // Seconds for which the new pose fades in.
     AnimatorTransition& Over(float seconds) { return seconds_ = seconds, *this; }

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// Lengths of a body's bones, in units.
+// Lengths of a body's bones, in metres.
 struct BodyMeasures {
     float upperLeg = 0.27f;
     float lowerLeg = 0.26f;
@@ -26,7 +26,7 @@ struct BodyMeasures {
     float HipHeight() const { return upperLeg + lowerLeg + foot; }
 };
 
-// Where each bone's joint is in its parent while the body rests; the hips', in the character.
+// Where each joint is while the body rests, in the space of the parent bone; for the hips, of the character.
 std::array<Vec3, kBoneCount> RestPositions(const BodyMeasures& measures);
 
 }  // namespace engine

@@ -14,7 +14,7 @@ const BodyPose& BodyPose::Rest() {
 
 namespace {
 void BlendTurn(Quat& turn, Quat to, float part) {
-    // Between poses of a body the straight way is as good as the arc, and much cheaper.
+    // Between poses of a body linear interpolation is as good as spherical, and much cheaper.
     const float toPart = glm::dot(turn, to) < 0 ? -part : part;
     turn = turn * (1 - part) + to * toPart;
     turn = turn * (1 / std::sqrt(glm::dot(turn, turn)));

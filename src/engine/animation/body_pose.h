@@ -6,8 +6,8 @@
 
 namespace engine {
 
-// How a body holds itself: the turn of every bone against its rest, in which it stands upright with hanging
-// arms, and how far the hips are from there. The bones' lengths belong to the skeleton, so one pose fits all.
+// How a body holds itself: the turn of every bone relative to the rest pose, upright with hanging arms, and
+// how far the hips are from there. The bones' lengths belong to the skeleton, so one pose fits all.
 struct BodyPose {
     std::array<Quat, kBoneCount> turns;
     Vec3 hips;  // in hip heights of the body that takes the pose
@@ -16,7 +16,7 @@ struct BodyPose {
     Quat& operator[](Bone bone) { return turns[static_cast<int>(bone)]; }
     const Quat& operator[](Bone bone) const { return turns[static_cast<int>(bone)]; }
 
-    // Moves this pose towards another one by a part of the way, 0 to 1.
+    // Moves this pose towards another one by a fraction of the difference, 0 to 1.
     void Blend(const BodyPose& to, float part);
     void Blend(const BodyPose& to, float part, BoneMask mask);
 };

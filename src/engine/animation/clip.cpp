@@ -10,7 +10,7 @@ namespace engine {
 namespace {
 struct Place {
     size_t frame;  // the frame before the moment; there is always one after it
-    float part;    // of the way to the next
+    float part;    // of the time from that frame to the next, 0 to 1
 };
 Place PlaceOf(float at, size_t frames) {
     const float place = Clamp01(at) * static_cast<float>(frames - 1);

@@ -10,7 +10,7 @@ namespace engine {
 // A moment in a clip that raises an event, such as a foot that touches the ground.
 struct ClipEvent {
     std::string name;
-    float at = 0;  // part of the clip, 0 to 1
+    float at = 0;  // fraction of the clip, 0 to 1
 };
 
 // A movement of a body over time.
@@ -26,7 +26,7 @@ public:
     float RootTurn(float at) const;
     bool TurnsRoot() const { return !rootTurns_.empty(); }
 
-    // `at`: part of the clip, 0 to 1.
+    // `at`: fraction of the clip, 0 to 1.
     void Sample(float at, BodyPose& pose) const;
 
 private:

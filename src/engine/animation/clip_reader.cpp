@@ -15,7 +15,7 @@ using nlohmann::json;
 
 constexpr float kFramesPerSecond = 60;
 
-// The numbers that make up a pose: three angles for each bone, the way of the hips, the turn of the root.
+// The numbers that make up a pose: three angles for each bone, the hips' offset, the turn of the root.
 constexpr int kMove = kBoneCount * 3;
 constexpr int kRoot = kMove + 3;
 constexpr int kNumbers = kRoot + 1;
@@ -33,7 +33,8 @@ constexpr int OtherSide(int bone) {
     return IsLeft(bone) ? bone + bones : bone - bones;
 }
 
-// For a number of the mirrored pose: the number of the original that it comes from, and its factor, 1 or -1.
+// For an index into the mirrored pose's numbers: the index into the original's that the number comes from,
+// and its sign, 1 or -1.
 std::pair<int, float> Mirrored(int number) {
     if (number == kMove || number == kRoot) return {number, -1};
     if (number > kMove) return {number, 1};

@@ -25,11 +25,12 @@ struct ClipFile {
 //             { "at": 0, "move": [0, -0.03, 0], "leftUpLeg": [30], "rightUpLeg": [-25], "arms": [0, 8] },
 //             ...
 //
-// Times are parts of the clip, angles are degrees against the body at rest:
-//     arms, hands and upper legs  [forward, out, twist inward]
+// Times are fractions of the clip, angles are degrees relative to the body at rest:
+//     shoulders, arms, hands,
+//     upper legs                  [forward, out, twist inward]
 //     forearms, lower legs, feet  the first is how far elbow and knee bend and the toes point down
 //     hips, spine, neck, head     [bow, lean right, turn right]
-//     "move"                      the hips' way [right, up, forward], in hip heights, on top of "ground"
+//     "move"                      the hips' offset [right, up, forward], in hip heights, on top of "ground"
 //     "root"                      how far the whole character has turned right
 // A plural ("arms", "feet") means both sides. Each angle runs smoothly through the poses that name it.
 std::vector<Clip> ReadClips(const std::vector<ClipFile>& files);

@@ -15,7 +15,7 @@ namespace {
 struct BodyPlan {
     Bone bone;
     Bone parent;                           // the next body towards the hips
-    float mass;                            // part of the whole
+    float mass;                            // fraction of the whole
     float pace;                            // its speed when the ragdoll is thrown, times that of the hips
     float lowestTurn, highestTurn, swing;  // degrees
 };
@@ -133,9 +133,9 @@ void Ragdoll::GoLimp(Vec3 velocity) {
     if (Animator* animator = Object().GetComponentInParents<Animator>()) animator->SetEnabled(false);
     limp_ = true;
     Switch(true, false);
-    // The chest flies ahead and the legs stay behind, so that the body topples the way it is thrown. But seen
-    // from above, a body whose head points up the screen seems to stand, so a body thrown that way topples to
-    // a side.
+    // The chest flies ahead and the legs stay behind, so that the body topples in the direction of the throw.
+    // But seen from above, a body whose head points up the screen seems to stand, so a body thrown up the
+    // screen, or not thrown at all, topples to a side.
     constexpr float kAside = 8;  // m/s
     const Vec3 topple = velocity.z >= 0 ? kRight * std::copysign(kAside, velocity.x) : velocity;
     for (size_t i = 0; i < bodies_.size(); ++i)

@@ -15,8 +15,8 @@ class Skeleton;
 // Physical bodies on the bones of a skeleton, joined as in a real body. The component sits on the hips, as
 // the skeleton does.
 //
-// While the character is animated the bodies are switched off and cost nothing. After GoLimp they fall and
-// the bones follow them; after StandUp the animation takes over from where they lie.
+// While the character is animated the bodies are switched off and cost nothing, unless SetSolid is on. After
+// GoLimp they fall and the bones follow them; after StandUp the animation takes over from where they lie.
 class Ragdoll final : public Component {
 public:
     // The bones get bodies, colliders and joints, and the layer of corpses. `mass` is that of the whole body,

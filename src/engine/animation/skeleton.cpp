@@ -9,7 +9,6 @@ struct SocketPlace {
     std::string_view name;
     Bone bone;
 };
-// The sockets' names contain neither "hand" nor "head", since bones are looked up by parts of their names.
 constexpr std::array<SocketPlace, kSocketCount> kSockets{{
     {"WeaponRight", Bone::RightHand},
     {"WeaponLeft", Bone::LeftHand},

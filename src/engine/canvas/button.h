@@ -6,8 +6,9 @@
 
 namespace engine {
 
-// A widget that does something when it is tapped. It is touched where the graphics on and below its object
-// are. Pointer events reach it also while it is not interactable; its listeners then stay silent.
+// A widget that does something when it is tapped. Touches reach it through the graphics on and below its
+// object that have `raycastTarget` set, so usually not through labels. Pointer events reach it also while it
+// is not interactable; its listeners then stay silent.
 class Button : public Component, public PointerHandler {
 public:
     Event<> Clicked;  // Clicked.Clear() removes all listeners
@@ -17,8 +18,8 @@ public:
 
     bool Interactable() const { return interactable_; }
     void SetInteractable(bool interactable) { interactable_ = interactable; }
-    // Whether the player may use it now: it is enabled and active, every group above it is interactable, and
-    // no other scene is about to take this one's place.
+    // Whether the player may use it now, Interactable() aside: it is enabled and active, every group above it
+    // is interactable, and no other scene is about to take this one's place.
     virtual bool TakesTouches() const;
     bool CanBeClicked() const { return interactable_ && TakesTouches(); }
     // What a tap does: tells the listeners, if it can be clicked.

@@ -5,8 +5,9 @@ namespace engine {
 
 class Camera;
 
-// A surface for widgets. It is laid out for a portrait phone of 1080 x 1920 units and always shows at least
-// that much: a longer phone makes it higher, a desktop window wider. Canvases do not stand inside each other.
+// A surface for widgets, laid out for a portrait phone of 1080 x 1920 canvas units. Unless it stands in the
+// world, it shows at least that much: a longer phone makes it higher, a desktop window wider. Canvases do not
+// stand inside each other.
 class Canvas : public Component {
 public:
     static constexpr Vec2 kReference{1080, 1920};
@@ -14,19 +15,19 @@ public:
     enum class Kind {
         Overlay,  // over the picture; world positions are pixels of the screen
         Camera,   // fills the view of `camera`, `distance` in front of it; drawn over what that camera shows
-        World     // a sign in the world: its object's place, size and scale are its own
+        World     // a sign in the world, which nothing there hides; place, size and scale are the object's
     };
     Kind kind = Kind::Overlay;
-    int order = 0;       // higher ones are drawn and touched above lower ones
+    int order = 0;       // higher ones are drawn and touched above lower ones, overlays above all others
     Ref<Camera> camera;  // null: the main camera
-    float distance = 1;  // for Kind::Camera
+    float distance = 1;  // metres; for Kind::Camera
 
-    // Pixels of the screen to a canvas unit.
+    // Pixels of the screen for each canvas unit.
     float ScaleFactor() const { return scaleFactor_; }
     Rect PixelRect() const { return pixels_; }
-    Vec2 Size() const { return Rectangle().Size(); }  // units
+    Vec2 Size() const { return Rectangle().Size(); }  // canvas units
     RectTransform& Rectangle() const;
-    const engine::Camera* SeenBy() const;  // null for an overlay, which needs none
+    const engine::Camera* SeenBy() const;  // null for an overlay, which needs none, or without a camera
 
     // Follows the screen and the camera. Happens by itself every tick, and when the canvas is enabled.
     void Refresh();
@@ -47,7 +48,7 @@ private:
 // wide window a column in the middle. Menus go inside; backgrounds and the HUD's edges need not.
 class SafeColumn final : public Component {
 public:
-    float maxWidth = 1200;  // units
+    float maxWidth = 1200;  // canvas units
 
     void Fit();
     void OnEnabled() override { Fit(); }

@@ -7,8 +7,8 @@ namespace engine {
 class CanvasGroup final : public Component {
 public:
     float alpha = 1;            // times that of the groups above
-    bool interactable = true;   // false: no button below reacts to a click
-    bool blocksTouches = true;  // false: touches pass through everything below
+    bool interactable = true;   // false: no button in it reacts to a click
+    bool blocksTouches = true;  // false: touches pass through it and everything below
 
 protected:
     void OnAttached(bool keptWorldPose) override;

@@ -12,8 +12,8 @@ class GpuGeometry;
 class GpuProgram;
 class SceneObject;
 
-// Draws canvases, one above the other, in as few calls as it can: shapes, icons and letters go together. What
-// did not change since the last picture is neither painted nor sent again.
+// Draws canvases, one above the other, in as few calls as it can: shapes, icons and letters go together. A
+// graphic is painted again only when it changed, and nothing is sent while the picture stays the same.
 class CanvasRenderer {
 public:
     CanvasRenderer();
@@ -33,7 +33,7 @@ private:
     };
     // A rectangle that cuts off what is drawn: how a point of the world lies in it, and its shape.
     struct MaskShape {
-        Vec4 x{0}, y{0};  // matrix rows: a point of the world to units from the rectangle's middle
+        Vec4 x{0}, y{0};  // matrix rows: a point of the world to canvas units from the middle
         Vec4 shape{0};  // half width, half height, corner radius, and the mask it lies in; negative: inverse
         bool operator==(const MaskShape&) const = default;
     };

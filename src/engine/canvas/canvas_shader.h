@@ -2,8 +2,8 @@
 
 namespace engine {
 
-// One shader for everything on a canvas, so that a whole menu is one draw call. Edges are smooth at any size,
-// since shapes and letters are described by the distance to their edge.
+// One shader for everything on a canvas, so that a whole menu can be one draw call. Edges are smooth at any
+// size, since shapes and letters are described by the distance to their edge.
 inline constexpr const char* kCanvasVertexShader = R"(#version 330 core
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec2 coordIn;

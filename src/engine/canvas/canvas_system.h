@@ -19,13 +19,13 @@ public:
     // The topmost thing that takes touches there; null where a touch goes through to the world.
     SceneObject* Hit(Vec2 screenPoint) const;
     // The widget that the finger went down on and still holds, also after sliding off it; null once the
-    // widget is gone.
+    // widget is gone or hidden, or when the finger drags a list instead.
     const SceneObject* PressedBy(int finger) const { return touches_.PressedBy(finger); }
     // Whether the finger went down on something that can be dragged, such as a list. If that was hidden
     // since, only if the finger had already dragged it.
     bool Drags(int finger) const { return touches_.Drags(finger); }
 
-    // Both count for the last frame.
+    // Both say how many there were in the last frame.
     int DrawCalls() const;
     int PaintedAgain() const;  // widgets that had changed and were painted anew
 

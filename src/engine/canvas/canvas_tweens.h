@@ -5,8 +5,8 @@
 #include "engine/canvas/scroll_view.h"
 #include "engine/tweens/tween.h"
 
-// Tweens of widgets. Each has the component it changes as its target, so a rectangle, an image and a group on
-// one object can be killed separately. Times are in seconds, lengths in canvas units.
+// Tweens of widgets. Each has the component it changes as its target, so those of a rectangle, an image and a
+// group on one object can be killed separately. Times are in seconds, lengths in canvas units.
 namespace engine::tween {
 
 inline Tween MoveAnchored(RectTransform& rect, Vec2 to, float seconds) {

@@ -37,7 +37,7 @@ Contour& Contour::Add(const Contour& other) {
     points_.insert(points_.end(), other.points_.begin(), other.points_.end());
     return *this;
 }
-// Contours are filled where an odd number of them lies around a point.
+// Contours are filled where an odd number of them lies around a point, so one inside another is a hole.
 Contour& Contour::Hole(const Contour& other) { return Add(other); }
 
 Contour Contour::Changed(auto change) const {
@@ -112,14 +112,14 @@ Contour Contour::Star(float x, float y, int points, float outer, float inner, fl
 
 // --- drawing
 
-// Much quicker than std::lround, which took a third of an icon's time.
+// Much quicker than std::lround, which would take a third of the time that drawing an icon takes.
 static uint8_t Rounded(float value) { return static_cast<uint8_t>(value + 0.5f); }
 
 // How much of each pixel a contour covers, from the lowest row up.
 struct Drawing::Coverage {
     std::vector<uint8_t> pixels;
-    float top = 0, bottom = 0;  // rows of the contour's ends
-    // The pixels that it may cover: most contours are small, and nothing is done for the others.
+    float top = 0, bottom = 0;  // rows of the contour's upper and lower end
+    // The range of pixels that it may cover. Most contours are small, so the pixels outside are skipped.
     int left = 0, right = 0, lowest = 0, highest = 0;  // up to, but without `right` and `highest`
 };
 

@@ -14,8 +14,8 @@ public:
     Contour& LineTo(float x, float y);
     Contour& CurveTo(float cx1, float cy1, float cx2, float cy2, float x, float y);
     Contour& Close();
-    Contour& Add(const Contour& other);
-    Contour& Hole(const Contour& other);  // cut out of what was added so far
+    Contour& Add(const Contour& other);   // where the two overlap there is a hole
+    Contour& Hole(const Contour& other);  // cut out of what was added so far, and must lie inside it
 
     Contour Moved(float x, float y) const;
     Contour Scaled(float factor, Vec2 about = Vec2(50)) const;
@@ -37,12 +37,12 @@ private:
     std::vector<Vec2> points_;
 };
 
-// A picture of 100 x 100 units made of contours, one over the other.
+// A picture made of contours, one over the other. Both axes run from 0 to 100, at any size in pixels.
 class Drawing {
 public:
-    explicit Drawing(int pixels);  // of its width and height
+    explicit Drawing(int pixels);  // width and height
 
-    // What is drawn from now on is smaller, around this point: for drawings that leave no room for their rim.
+    // Contours and rims are smaller from now on, around this point: for drawings that leave a rim no room.
     void Shrink(float factor, Vec2 about = Vec2(50)) { shrunk_ = factor, about_ = about; }
     void Fill(const Contour& contour, Color color) { Fill(contour, color, color); }
     // The colour runs from the contour's upper end to its lower.
@@ -53,10 +53,10 @@ public:
     void Paint(const std::function<Color(Vec2)>& color);
     // White light: how much of it falls on each place, 0 to 1.
     void Shine(const std::function<float(Vec2)>& strength);
-    // Draws only inside this contour, until EndClip.
+    // Until EndClip, contours are filled, stroked and erased only inside this one.
     void Clip(const Contour& contour);
     void EndClip() { clip_.clear(); }
-    // Another drawing on top of this one, smaller, with its middle at this place.
+    // Puts another drawing on top of this one, pixel by pixel, with its middle at this place.
     void Add(const Drawing& other, Vec2 middle);
     int Pixels() const { return picture_.width; }
     // A rim of one colour around everything drawn so far.

@@ -30,7 +30,7 @@ namespace {
 
 using C = Contour;
 
-// One palette and one rim, so that all of them look like one family.
+// One palette and one rim, so that the coloured icons look like one family.
 constexpr Color kRim = Color::Hex(0x1B2142);
 constexpr Color kGold = Color::Hex(0xFFD23F), kDarkGold = Color::Hex(0xF59B16),
                 kBronze = Color::Hex(0xB8640F);
@@ -401,7 +401,7 @@ void Glow(Drawing& d) {
 }
 void Ring(Drawing& d) { d.Stroke(C::Circle(50, 50, 44), 10, kWhite); }
 void Rays(Drawing& d) {
-    constexpr float kRays = 12, kSoftEdge = 0.09f;  // part of the way from ray to ray
+    constexpr float kRays = 12, kSoftEdge = 0.09f;  // the edge's width, in distances from ray to ray
     d.Shine([](Vec2 place) {
         const float near = Nearness(place);
         const float turn = std::atan2(place.x - 50, place.y - 50) / (2 * kPi) * kRays;

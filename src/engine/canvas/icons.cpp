@@ -83,7 +83,7 @@ bool Icons::Has(std::string_view name) { return All().contains(name); }
 void Icons::Register(std::string name, std::function<void(Drawing&)> draw) {
     Icon& icon = All()[std::move(name)];
     icon.draw = std::move(draw);
-    // Images that show the icon already get the new drawing.
+    // Images that already show the icon get the new drawing, too.
     for (const auto& [pixels, sprite] : icon.sprites)
         if (!sprite->draw) IconAtlas::Write(*sprite, icon.Draw(pixels));
 }

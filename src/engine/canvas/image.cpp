@@ -90,7 +90,7 @@ void Image::Paint(CanvasPainter& painter) {
 
     if (fill == ImageFill::Radial) painter.CutSector(part, fillClockwise);
     if (!sprite) {
-        PaintRect(painter, style, opaque, missing);  // not cut: the end of a bar stays round
+        PaintRect(painter, style, opaque, missing);  // a bar is not cut, so that its end stays round
     } else if (sprite->texture) {
         if (along) painter.CutBox({box.x + missing.x, box.y + missing.y, box.width, box.height});
         PaintSprite(painter, *sprite, box, preserveAspect, opaque);

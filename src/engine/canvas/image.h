@@ -7,7 +7,7 @@
 
 namespace engine {
 
-// How a rectangle without a sprite looks. Lengths are canvas units; keep one style for each kind of surface.
+// How a rectangle without a sprite looks. Lengths are canvas units.
 struct RectStyle {
     float radius = 0;            // of the corners; more than half the height makes a pill
     std::optional<Color> below;  // the colour runs to this one at the lower edge

@@ -34,14 +34,14 @@ std::vector<Vec2> Intersect(std::vector<Vec2> polygon, std::span<const Vec2> fra
     return polygon;
 }
 
-constexpr float kSmoothEdge = 1.5f;  // units around a shape for its smooth edge
+constexpr float kSmoothEdge = 1.5f;  // canvas units around a shape for its smooth edge
 
 }  // namespace
 
 // A rectangle whose values run evenly from its lower left to its upper right corner.
 struct CanvasPainter::Quad {
     Rect box;
-    Vec2 lowerLeft, upperRight;  // of `coord`
+    Vec2 lowerLeft, upperRight;  // `coord` at these two corners
     CanvasVertex corner;
     Color top, bottom;
     Rect colored;  // between whose lower and upper edge the colours run
@@ -123,8 +123,8 @@ void CanvasPainter::CutSector(float part, bool clockwise) {
         const Vec2 a = ray(from), b = ray(std::min(from + 0.25f, part));
         cuts_.push_back(clockwise ? std::vector{middle, b, a} : std::vector{middle, a, b});
     }
-    if (cuts_.empty())
-        cuts_.push_back({Vec2(1e6f), Vec2(1e6f + 10, 1e6f), Vec2(1e6f, 1e6f + 10)});  // nothing
+    // With `part` 0 nothing may stay, so the only piece lies far away.
+    if (cuts_.empty()) cuts_.push_back({Vec2(1e6f), Vec2(1e6f + 10, 1e6f), Vec2(1e6f, 1e6f + 10)});
 }
 
 }  // namespace engine

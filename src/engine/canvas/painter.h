@@ -14,7 +14,7 @@ struct CanvasVertex {
     enum Kind : uint8_t { Shape, Icon, Letter, Picture };
 
     Vec3 position;  // in the world
-    Vec2 coord;     // Shape: from its middle, units; else a place in the texture
+    Vec2 coord;     // Shape: canvas units from its middle; else a place in the texture
     // Shape: half width, half height, corner radius, softness; Letter: edge, softness, Over::edge.
     Vec4 shape;
     // Shape: it is shifted by this and cut off at its own edge, as a bar that fills; Letter: Over::away.
@@ -36,14 +36,14 @@ struct PaintedGraphic {
     // What it was painted for; it is painted again when something differs.
     uint32_t poseVersion = ~0u;
     Vec2 size{0};
-    Vec2 wayToGo{0};  // pixels
+    Vec2 wayToGo{0};  // see RectTransform::WayToGo
     Color color;      // the graphic's own
     Color tint;       // on everything it draws
     uint8_t mask = 0;
 };
 
-// Where a graphic draws itself, in its rectangle's own space: units, the pivot at (0, 0), y up. Everything it
-// draws is faded by its own alpha and by that of the groups above it.
+// Where a graphic draws itself, in its rectangle's own space: canvas units, the pivot at (0, 0), y up.
+// Everything it draws is faded by its own alpha and by that of the groups above it.
 class CanvasPainter {
 public:
     CanvasPainter(PaintedGraphic& target, Rect box, const Mat4& toWorld);
@@ -53,9 +53,9 @@ public:
 
     struct Surface {
         float radius = 0;
-        float softness = 0;  // width of a blurred edge
+        float softness = 0;  // how far the edge is blurred, to each side of it; 0: sharp
         Color top = kWhite, bottom = kWhite;
-        float outline = 0;  // inside the edge
+        float outline = 0;  // width, inside the edge
         Color outlineColor = kBlack;
         Vec2 slide{0};
     };
@@ -64,11 +64,11 @@ public:
     // atlas of icons is used.
     void Picture(const Rect& box, const Rect& part, const Texture* texture, Color color = kWhite);
     // A letter of the GlyphAtlas; `edge` is the distance that counts as its edge. `Over` describes the same
-    // letter in the layer that is drawn on top, in the same strength: what that will cover is left out, so
+    // letter in the layer that is drawn on top, equally opaque: what that layer covers is left out here, so
     // that it doesn't shine through.
     struct Over {
         float edge = 0;  // the distance that counts as its edge; 0 without such a layer
-        Vec2 away{0};    // its offset, in parts of the texture
+        Vec2 away{0};    // its offset, in fractions of the texture's size
     };
     void Letter(const Rect& box, const Rect& part, float edge, float softness, Color color, Over over);
 

@@ -18,7 +18,7 @@ struct PointerEvent {
 class PointerHandler {
 public:
     virtual void OnPointerDown(const PointerEvent& event) {}
-    virtual void OnPointerUp(const PointerEvent& event) {}    // wherever the finger is by then
+    virtual void OnPointerUp(const PointerEvent& event) {}    // lifted anywhere, or now drags something else
     virtual void OnPointerExit(const PointerEvent& event) {}  // slid off while down
     // The finger went down and up on the widget, without dragging anything else.
     virtual void OnPointerClick(const PointerEvent& event) {}
@@ -27,8 +27,8 @@ protected:
     ~PointerHandler() = default;
 };
 
-// For components that are dragged. A drag begins when the finger has moved a little way; a handler of both
-// kinds gets both.
+// For components that are dragged. A drag begins when the finger has moved a little way. An object that also
+// has a PointerHandler gets both kinds of events, and its drag begins with the finger's first move.
 class DragHandler {
 public:
     // Whether it is moving by itself. A finger that comes down then only stops it, and presses no button that

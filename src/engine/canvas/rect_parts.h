@@ -19,7 +19,8 @@ struct RectParts {
         RectTransform* rect = component.Object().Rectangle();
         return rect ? *rect : component.Object().AddComponent<RectTransform>();
     }
-    // Enters a component into the rectangle of its object, or takes it out.
+    // Registers a component with its object's rectangle, or removes it. `place` selects the field, such as
+    // GraphicOn.
     template <typename Part>
     static void Enter(Part*& (*place)(RectTransform&), Part& part) {
         place(Of(part)) = &part;

@@ -16,9 +16,9 @@ class SceneObject;
 // A rectangle on a canvas, laid out inside the rectangle of the parent object. Every widget has one; adding
 // an image, a text or a button to an object without a rectangle adds it.
 //
-// The anchors are parts of the parent's width and height, from its lower left corner. Where both are one
+// The anchors are fractions of the parent's width and height, from its lower left corner. Where both are one
 // point the rectangle has the size `SizeDelta` and keeps its distance from that point; where they differ it
-// stretches between them, larger than the gap by `SizeDelta`. The pivot is the part of the rectangle that
+// stretches between them, larger than the gap by `SizeDelta`. The pivot is the point of the rectangle that
 // stands at `AnchoredPosition` from the anchors, and about which it turns and scales.
 //
 // Every change takes effect at once, whether it is made here or through the scene object. On an overlay
@@ -42,7 +42,7 @@ public:
     // pixels of the screen. Between two ticks the widget is drawn on its way there, as the world is.
     void GlideTo(Vec2 pixels);
     // For a widget that moves in every tick in another way, such as a list that scrolls: tells how far it
-    // moved in this tick, in the parent's units, so that it too is drawn on its way between two ticks.
+    // moved in this tick, in the parent's space, so that it too is drawn on its way between two ticks.
     void CameBy(Vec2 way);
     // Anchors and pivot at one point: {0.5, 1} hangs it from the middle of the parent's upper edge.
     RectTransform& Attach(Vec2 point) { return SetAnchors(point).SetPivot(point); }
@@ -69,13 +69,13 @@ private:
     friend struct RectParts;
     void Place();  // after a change of this rectangle or the parent's
     Vec2 FindAnchorPoint() const;
-    Vec2 WayToGo() const;  // pixels from where it is drawn between two ticks to where it stands
+    Vec2 WayToGo() const;  // in the world, from where it is drawn between two ticks to where it stands
 
     Vec2 anchorMin_{0.5f}, anchorMax_{0.5f}, pivot_{0.5f};
     Vec2 sizeDelta_{100};
     Vec2 size_{100};
-    Vec2 anchorPoint_{0};    // in the parent's space; the object's local position is measured from it
-    Vec2 glided_{0};         // pixels that it moved in the tick glidedIn_
+    Vec2 anchorPoint_{0};    // in the parent's space; AnchoredPosition is measured from it
+    Vec2 glided_{0};         // how far it moved in the world in the tick glidedIn_
     int64_t glidedIn_ = -1;  // tick
 
     // What else sits on the object, so that the canvas need not search for it.

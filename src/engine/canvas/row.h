@@ -21,10 +21,10 @@ protected:
 class Row final : public Arranger {
 public:
     bool vertical = false;
-    float spacing = 0;     // units between two children
+    float spacing = 0;     // canvas units between two children
     Vec4 padding{0};       // left, right, top, bottom
     Vec2 align{0.5f};      // where the children stand in spare room: {0, 1} is the upper left
-    bool fitSize = false;  // becomes as long as its children need, and as broad unless they fill the breadth
+    bool fitSize = false;  // fits the row's length to its children, and its breadth unless fillBreadth is set
     bool fillLength = false;   // children share the length
     bool fillBreadth = false;  // children take the whole breadth
 
@@ -36,7 +36,7 @@ class FitText final : public Arranger {
 public:
     bool width = true, height = false;
     Vec2 padding{0};     // both sides together
-    float mostWide = 0;  // units; 0: no limit. A longer text has to shrink by itself
+    float mostWide = 0;  // canvas units; 0: no limit. A longer text shrinks if its autoSizeMin is set
 
     void Arrange() override;
 };

@@ -5,9 +5,9 @@
 
 namespace engine {
 namespace {
-constexpr float kWheelStep = 120;  // units to a notch
-constexpr float kStandstill = 1;   // units a second
-constexpr float kSlow = 150;       // units a second; at this speed a finger still hits the button it aims at
+constexpr float kWheelStep = 120;  // canvas units to a notch
+constexpr float kStandstill = 1;   // canvas units a second
+constexpr float kSlow = 150;       // canvas units a second; slow enough to hit a button with a finger
 
 // Beyond its ends the content follows the finger less and less, up to a view's length; Unstretched is the
 // inverse.
@@ -33,7 +33,7 @@ Vec2 ScrollView::Overshoot(Vec2 shift) const {
         const float viewLower = axis == 0 ? view.x : view.y;
         const float viewSize = axis == 0 ? view.width : view.height;
         const float spare = size[axis] - viewSize;
-        const float past = lower[axis] - viewLower;  // from -spare to 0 is inside
+        const float past = lower[axis] - viewLower;  // from -spare to 0 the content covers the view
         if (spare <= 0) {
             // Content that is smaller than the view stays at the left, or at the top.
             result[axis] = axis == 0 ? past : past + spare;

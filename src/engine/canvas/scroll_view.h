@@ -16,13 +16,13 @@ public:
     bool horizontal = false;
     bool vertical = true;
     float elasticity = 0.1f;          // seconds to come back from beyond an end; 0 stops dead at the ends
-    float decelerationRate = 0.135f;  // part of the speed left after a second
+    float decelerationRate = 0.135f;  // fraction of the speed left after a second
     Event<Vec2> Scrolled;             // the new normalised position
 
     // 0 to 1 from the left and from below; beyond that while pulled past an end.
     Vec2 NormalizedPosition() const;
     void SetNormalizedPosition(Vec2 position);
-    Vec2 Velocity() const { return velocity_; }  // units a second
+    Vec2 Velocity() const { return velocity_; }  // canvas units a second
     void SetVelocity(Vec2 velocity) { velocity_ = velocity; }
     bool Dragging() const { return dragging_; }
 

@@ -8,9 +8,9 @@
 namespace engine {
 namespace {
 
-constexpr float kBolder = 0.02f;  // how much farther out the edge of a bold letter is, in parts of its size
-// The part of the font size that a distance of 1 in the atlas stands for.
-constexpr float kUnitsPerEdge = 2 * GlyphAtlas::kReach;
+constexpr float kBolder = 0.02f;  // how much farther out a bold letter's edge is, as a fraction of its size
+// The fraction of the font size that a distance of 1 in the atlas stands for.
+constexpr float kEmsPerDistance = 2 * GlyphAtlas::kReach;
 
 }  // namespace
 
@@ -54,13 +54,13 @@ void Text::Paint(CanvasPainter& painter) {
             const float size = placed.size;
             const Vec2 pen = upperLeft + placed.position + shift;
             const float bolder = placed.bold ? kBolder : 0;
-            const float out = (wider / size + bolder) / kUnitsPerEdge;
-            const float soft = softness / size / kUnitsPerEdge;
+            const float out = (wider / size + bolder) / kEmsPerDistance;
+            const float soft = softness / size / kEmsPerDistance;
             const Rect box{pen.x + place.box.x * size, pen.y + place.box.y * size, place.box.width * size,
                            place.box.height * size};
             CanvasPainter::Over over;
             if (apart) {
-                over.edge = 0.5f - ((shift == Vec2(0) ? 0 : outline) / size + bolder) / kUnitsPerEdge;
+                over.edge = 0.5f - ((shift == Vec2(0) ? 0 : outline) / size + bolder) / kEmsPerDistance;
                 over.away = shift * Vec2(place.part.width / box.width, -place.part.height / box.height);
             }
             painter.Letter(box, place.part, std::max(0.5f - out, 0.04f), soft,

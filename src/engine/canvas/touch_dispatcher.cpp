@@ -10,7 +10,7 @@
 namespace engine {
 namespace {
 
-// A finger is never quite still: this part of the screen's shorter side is no drag yet.
+// A finger is never quite still: a move up to this fraction of the screen's shorter side is no drag yet.
 constexpr float kStill = 0.015f;
 
 template <typename Handler>

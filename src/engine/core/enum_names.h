@@ -14,7 +14,7 @@
 //     EnumFrom<GameModeType>("Boss")       GameModeType::Boss
 //     for (auto& [mode, name] : EnumNames<GameModeType>()) ...
 //
-// Serves enumerations with an underlying type and values from -1 to 254.
+// Serves enumerations with a fixed underlying type and values from -1 to 254.
 namespace engine {
 namespace detail {
 template <typename Enum, Enum... Values>

@@ -4,8 +4,8 @@
 
 namespace engine {
 
-// What game code raises when it is asked for something it cannot do. The engine catches errors around every
-// callback, handler, timer and routine step, logs them, and the tick goes on.
+// What the engine and the game raise when they are asked for something they cannot do. The engine catches
+// errors around every callback, handler, tween and routine step, logs them, and the tick goes on.
 class Error : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;

@@ -143,7 +143,7 @@ private:
     }
     void Push(Handler handler) {
         std::vector<Handler>& handlers = Changeable();
-        // Handlers of destroyed owners are dropped only when the list would grow, so adding stays cheap.
+        // Handlers of destroyed owners are dropped here only when the list would grow, so adding stays cheap.
         if (handlers.size() == handlers.capacity()) {
             Sweep(handlers);
             if (handlers.size() * 2 > handlers.capacity()) handlers.reserve(handlers.size() * 2);

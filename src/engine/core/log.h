@@ -13,7 +13,7 @@ public:
     static void Warning(std::string_view message);
     static void Error(std::string_view message);
 
-    // Errors since the start of the program, or since the last ForgetErrors().
+    // Errors since the start of the program, or since the last ForgetErrors(); Errors() has the first 200.
     static int ErrorCount();
     static const std::vector<std::string>& Errors();
     static void ForgetErrors();

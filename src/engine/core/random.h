@@ -20,7 +20,7 @@ private:
     uint64_t state_ = 0;
 };
 
-// The one source that everything random in the game draws from.
+// The source that the whole game shares.
 class Random {
 public:
     static RandomSource& Shared();

@@ -9,8 +9,8 @@
 
 namespace engine {
 
-// Base of everything a Ref can point to: scene objects, components, and plain objects that subscribe to
-// events.
+// Base of everything a Ref can point to: scene objects, components, events, and plain objects, for instance
+// those that subscribe to events.
 class Tracked {
 public:
     Tracked() = default;
@@ -23,7 +23,7 @@ public:
     bool Expired() const { return expired_; }
 
 protected:
-    // For objects that stay in memory after their destruction while a routine, timer or handler runs in them.
+    // For objects that stay in memory after their destruction while a routine or a handler runs in them.
     enum KeptWhilePinned { kKeptWhilePinned };
     explicit Tracked(KeptWhilePinned) : keptWhilePinned_(true) {}
     // Called when the last Pinned on a destroyed object ends. The override frees the memory.

@@ -4,7 +4,8 @@
 
 namespace engine {
 
-// The functions that led here, the innermost first. Empty in a program that was stripped of its symbols.
+// The functions of this program among the last 23 calls, the innermost first. Empty in a program that was
+// stripped of its symbols.
 std::vector<std::string> StackTrace();
 
 }  // namespace engine

@@ -8,7 +8,7 @@ class Time {
 public:
     static constexpr int kTicksPerSecond = 90;
     static constexpr float kTick = 1.0f / kTicksPerSecond;
-    static constexpr float kPhysicsStep = 0.02f;  // scaled
+    static constexpr float kPhysicsStep = 0.02f;  // of scaled time
 
     // Scaled length of this tick; inside a physics step the length of that step.
     static float Delta();
@@ -17,11 +17,11 @@ public:
     static double UnscaledNow();
     static double SinceLevelLoad();  // scaled
     static int64_t Tick();           // number of the running tick
-    static int LevelLoads();         // grows with every scene load and every new world
+    static int LevelLoads();         // grows when LoadScene replaces the scenes, and with every new world
     static int Worlds();             // how many worlds this process has begun
 
     static float Scale();
-    static void SetScale(float scale);  // not below 0; 1 again after each scene load
+    static void SetScale(float scale);  // not below 0; 1 again when LoadScene replaces the scenes
 
 private:
     friend class World;

@@ -26,7 +26,8 @@ std::string LineOf(const std::string& text, size_t place) {
     return "line " + std::to_string(1 + std::count(text.begin(), text.begin() + std::ptrdiff_t(place), '\n'));
 }
 
-// Parser and readers are recursive, so a document that is nested too deeply would overflow the stack.
+// The functions that read and copy a document are recursive, so one that is nested too deeply would overflow
+// the stack.
 void CheckDepth(const std::string& text, const std::string& file) {
     int depth = 0;
     for (size_t i = 0; i < text.size(); ++i) {

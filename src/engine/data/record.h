@@ -28,7 +28,7 @@
 //     const auto price = ReadContentRecord<Price>("economy/price.json");
 //
 // Members may be numbers, texts, flags, enumerations (written as numbers, read by number or name), records,
-// and arrays, vectors, deques, sets and maps by text of these. Reading ignores unknown members and leaves
+// and arrays, vectors, deques, sets and text-keyed maps of these. Reading ignores unknown members and leaves
 // missing ones as they are. An error names the file, the place in it and what was expected. A type with a
 // notation of its own has its own ReadJson and WriteJson; if it is never saved, its WriteJson returns null.
 namespace engine {
@@ -77,8 +77,8 @@ Enum ReadEnum(const JsonNode& node) {
     node.Expected("one of " + names);
 }
 
-// Finds misspelt names: logs an error for each name in `written`, the file, that `known` lacks, which is the
-// record that was read from it. Lists must be equally long, unless the one in `known` is empty or null.
+// Finds misspelt names: logs an error for each name that stands in the file, `written`, but not in `known`,
+// the record read from it. Lists must be equally long, unless the one in `known` is empty or null.
 void ReportLeftOut(const nlohmann::json& written, const nlohmann::ordered_json& known,
                    const std::string& file, const std::string& place = "");
 }  // namespace detail
@@ -148,7 +148,7 @@ nlohmann::ordered_json WriteJson(const T& from) {
     }
 }
 
-// `file` is what errors call the text.
+// `file` names the text in error messages.
 template <typename T>
 void ReadRecord(const std::string& text, const std::string& file, T& into) {
     const nlohmann::json json = ParseJson(text, file);

@@ -44,7 +44,7 @@ public:
     int pointer = 0;  // the finger that is the mouse: the last to come down
     Vec2 mouse{0};
     Vec2 wheel{0};
-    float lead = 0;         // ticks
+    float lead = 0;         // ticks; see Input::SetLead
     double sincePress = 1;  // real seconds
 
     const Touch* Pointer() const { return Find(pointer); }

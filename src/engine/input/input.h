@@ -25,10 +25,10 @@ struct Touch {
 // happens whenever it happens; it is taken once a tick, so everything in a tick reads the same.
 //
 // Places on the screen are pixels from its lower left corner. Only the functions that report input take
-// places as parts of the window's width and height, from its upper left corner.
+// places as fractions of the window's width and height, from its upper left corner.
 class Input {
 public:
-    // In the order in which the fingers came down. An ended touch is in the list for one more tick.
+    // In the order in which the fingers came down. A touch is still in the list in the tick in which it ends.
     static const std::vector<Touch>& Touches();
     static double SinceLastPress();  // real seconds since a finger last came down
 
@@ -59,8 +59,9 @@ public:
     static void ReleaseKey(std::string_view key);
     // For a window that lost the focus: cancels held touches and releases held keys.
     static void LetGo();
-    // How many ticks after the next one the last reports came. Input is read once a frame, which may then
-    // play several ticks: with this, each tick finds the finger where it was at that moment.
+    // To be called before each tick: how much later than that tick the last reports came, in ticks. Input is
+    // read once a frame, which may then play several ticks: with this, each tick finds the finger where it
+    // was at that moment.
     static void SetLead(float ticks);
     // Adds to SinceLastPress real seconds for which no tick was played, since a frame took too long.
     static void PassUnplayed(double seconds);

@@ -8,15 +8,16 @@
 
 namespace engine {
 
-// Plays the input of a file, as if there were a player. Each line says a tick, an act and its place.
+// Plays the input of a file, as if there were a player. Each line says a tick and an act, which may have
+// a place or a key.
 //
 //     120 press 0.5 0.8
 //     150 move 0.6 0.7
 //     400 release
 //     410 key Escape
 //
-// Places are parts of the window's width and height from its upper left corner. Lines stand in the order of
-// their ticks; the first tick is 1; "#" begins a remark.
+// Places are fractions of the window's width and height, from its upper left corner. Lines stand in the order
+// of their ticks; the first tick is 1; "#" begins a comment.
 class InputScript {
 public:
     InputScript() = default;
@@ -24,7 +25,7 @@ public:
     static InputScript Read(const std::string& file);
     static InputScript Parse(std::string_view text, const std::string& file);
 
-    // Reports what belongs to a tick. Call it before each tick, with the number the tick will have.
+    // Passes the acts of a tick on to Input. Call it before the tick, with its number.
     void Feed(int64_t tick);
     bool Finished() const { return next_ == acts_.size(); }
     int64_t LastTick() const { return acts_.empty() ? 0 : acts_.back().tick; }

@@ -36,7 +36,7 @@ inline float InverseLerp(float from, float to, float value) {
     return from == to ? 0 : Clamp01((value - from) / (to - from));
 }
 
-// Zero for vectors too short to have a direction; never not-a-number.
+// Zero, and not NaN, for vectors too short to have a direction.
 inline Vec3 Normalized(Vec3 v) {
     const float length = glm::length(v);
     return length < kShortestDirection ? kZero : v / length;
@@ -63,7 +63,7 @@ Quat LookRotation(Vec3 forward, Vec3 up = kUp);
 Quat RotateTowards(Quat from, Quat to, float maxDegrees);
 // The unsigned angle between two directions, in degrees.
 float Angle(Vec3 from, Vec3 to);
-// The shortest signed way from one angle to another, in (-180, 180].
+// The shortest signed turn from one angle to another, in (-180, 180].
 float DeltaAngle(float from, float to);
 float MoveTowards(float from, float to, float maxStep);
 Vec3 MoveTowards(Vec3 from, Vec3 to, float maxStep);

@@ -19,7 +19,7 @@ constexpr float kDangerCost = 8;  // dangerous ground counts as this many times 
 // Recast knows only surfaces, so it would find ground inside a wall as it does in a room. Copies of the
 // wall's top at every `step` below it leave no space to stand in there.
 void FillInside(WalkSurfaces& surfaces, size_t from, float step) {
-    constexpr float kLevel = 1e-3f;  // metres between the corners of a flat top
+    constexpr float kLevel = 1e-3f;  // metres; the corners of a flat top differ in height by no more
     const size_t to = surfaces.points.size();
     float bottom = kFar;
     for (size_t i = from; i < to; ++i) bottom = std::min(bottom, surfaces.points[i].y);

@@ -17,7 +17,8 @@ class NavigationObstacle;
 class WalkMesh;
 class World;
 
-// Bit n stands for area n, of 16. Ground is area 0 unless a NavigationArea says otherwise.
+// Bit n stands for area n, of 16. Ground is area 0 unless a NavigationArea or a NavigationObstacle says
+// otherwise.
 using AreaMask = uint32_t;
 inline constexpr int kAreas = 16;
 inline constexpr AreaMask kAllAreas = ~AreaMask{0};
@@ -92,7 +93,7 @@ private:
     void SortByPlace();
     void FindNear(Vec3 place, float reach);
     Vec3 Avoid(size_t number, float delta);
-    // Finds new paths: for all agents, or only for those whose path was closed or may have become better.
+    // Finds new paths: for all agents, or only for those whose path was closed or is partial.
     void PlanAgain(bool everybody);
 
     World& world_;

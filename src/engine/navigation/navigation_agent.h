@@ -33,20 +33,20 @@ public:
     // then keeps the path it has.
     bool SetDestination(Vec3 point);
     Vec3 Destination() const { return destination_; }
-    // Metres still to walk; 0 without a path.
+    // Metres to the end of the path; 0 without a path.
     float RemainingDistance() const;
     // A destination was given while the agent was disabled; it sets out when it is enabled.
     bool PathPending() const { return pending_; }
     bool HasPath() const;
     PathStatus Status() const { return status_; }
-    void ResetPath();  // forgets the destination and stands still
+    void ResetPath();  // drops the path and stands still
     // The path it would take to a point.
     NavigationPath CalculatePath(Vec3 point) const;
 
     // Stands still but keeps its path.
     bool IsStopped() const { return stopped_; }
     void SetStopped(bool stopped) { stopped_ = stopped; }
-    // Puts the object on the mesh near the point, without a path. False when there is no mesh.
+    // Puts the object on the mesh near the point, without a path. False when the mesh is too far away.
     bool Warp(Vec3 point);
     bool IsOnMesh() const;
 
@@ -62,7 +62,7 @@ private:
     struct Way;
 
     bool Plan();
-    bool TakePlace();         // takes over where the object stands; false when that is not on the mesh
+    bool TakePlace();         // takes over where the object stands; false when no path leads on from there
     void Steer(float delta);  // finds the velocity it wants
     void Move(Vec3 by, float delta);
     void WatchProgress();
@@ -83,7 +83,7 @@ private:
     int index_ = -1;       // in the list of agents
     Vec3 wanted_{0};       // velocity
     bool dodges_ = false;  // other agents are in its way
-    Vec3 placed_{0};       // where it put the object last
+    Vec3 placed_{0};       // where the agent last saw its object
     int64_t planned_ = 0;  // tick in which it last looked for a path
     Vec3 passed_{0};       // where it was when it last made progress
     int64_t gotOn_ = 0;    // tick of that progress

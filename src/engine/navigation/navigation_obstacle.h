@@ -13,9 +13,9 @@ public:
 };
 
 // Closes the navigation mesh in its box as long as it is enabled: a closed door, a pane of glass. The box is
-// cut out where it stood when the mesh was made, so a door leaf may slide away with it. The colliders of its
-// object and below are no part of the level for the mesh, so that the way is free when it is disabled. With
-// another `area` the way stays open, and agents that avoid that area go round it.
+// cut out where it stood when the mesh was made, so the obstacle may sit on a door leaf that slides away. The
+// mesh leaves out the colliders on the obstacle's object and below it, so that the way is free while the
+// obstacle is disabled. With another `area` the way stays open, and agents that avoid that area go round it.
 class NavigationObstacle final : public Component {
 public:
     Vec3 Center() const { return center_; }

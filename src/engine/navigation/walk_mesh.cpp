@@ -14,7 +14,7 @@ namespace engine {
 namespace {
 
 constexpr float kCellHeight = 0.05f;  // metres
-constexpr float kStandingReach = 1;   // metres beside or above the mesh that still count as on it
+constexpr float kStandingReach = 1;   // metres beside the mesh that count as on it; twice that up and down
 constexpr float kSmallestIsland = 1;  // square metres
 constexpr int kLongestSearch = 4096;  // polygons
 // Recast's numbers for kinds of ground: 0 is none, 1 to 16 are our areas.

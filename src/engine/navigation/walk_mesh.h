@@ -45,7 +45,8 @@ public:
 
     // The nearest polygon and the point on it; 0 when there is none within the distance.
     dtPolyRef FindNearest(Vec3 point, float maxDistance, const dtQueryFilter& filter, Vec3& found) const;
-    // As FindNearest, for the place of a character, which may be a step above the mesh or a little beside it.
+    // As FindNearest, for the place of a character, which may be up to 2 m above or below the mesh and 1 m
+    // beside it.
     dtPolyRef FindGround(Vec3 point, const dtQueryFilter& filter, Vec3& found) const;
     // The polygons from one to another. `end`, a point on the last, moves to where a partial way ends.
     PathStatus FindPath(dtPolyRef first, dtPolyRef last, Vec3 start, Vec3& end, const dtQueryFilter& filter,

@@ -13,15 +13,17 @@ struct Segment {
     Vec3 At(float part) const { return start + way * part; }
 };
 
-// How fast the distance to the box grows at a part of the segment. This never decreases from start to end.
+// The derivative of half the squared distance to the box, at a fraction of the segment. It never decreases
+// from start to end.
 float Growth(const Segment& segment, Vec3 half, float part) {
     const Vec3 point = segment.At(part);
     return glm::dot(point - glm::clamp(point, -half, half), segment.way);
 }
 
-// The part of the segment (0 to 1) that is nearest to the box; the middle if a whole stretch is equally near.
+// The fraction of the segment (0 to 1) at which it is nearest to the box; the middle if a whole stretch is
+// equally near.
 float Nearest(const Segment& segment, Vec3 half) {
-    // The growth is linear between these parts.
+    // The derivative is linear between these fractions.
     float bends[8] = {0, 1};
     int count = 2;
     for (int axis = 0; axis < 3; ++axis) {

@@ -32,7 +32,7 @@ public:
     };
 
 private:
-    bool sharesContacts_;  // one list of contacts with the other parts of its body
+    bool sharesContacts_;  // with the other colliders of its body
 };
 
 }  // namespace engine

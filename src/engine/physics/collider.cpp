@@ -15,7 +15,7 @@ namespace engine {
 namespace {
 
 constexpr float kSmallest = 0.001f;  // metres; nothing is flatter, not even an object scaled to zero
-constexpr float kMargin = 0.01f;     // by which Bullet rounds edges
+constexpr float kMargin = 0.01f;     // metres by which Bullet rounds edges
 
 void AppendTriangle(std::vector<Vec3>& points, Vec3 a, Vec3 b, Vec3 c) {
     points.push_back(a);
@@ -23,7 +23,7 @@ void AppendTriangle(std::vector<Vec3>& points, Vec3 a, Vec3 b, Vec3 c) {
     points.push_back(c);
 }
 
-// The surface of a convex shape, seen from its own middle.
+// Appends the surface of a convex shape as triangles that face outwards.
 void AppendConvex(const btConvexShape& shape, const Pose& place, std::vector<Vec3>& points) {
     btShapeHull hull(&shape);
     hull.buildHull(0);

@@ -28,7 +28,9 @@ public:
     // Where the shape's middle lies, in the object's space.
     Vec3 Center() const { return center_; }
     void SetCenter(Vec3 center);
-    void SetFriction(float friction);  // 0 slides for ever; the frictions of two colliders are multiplied
+    // 0 slides for ever. When two things touch, their frictions are multiplied. A body has the lowest
+    // friction of its colliders.
+    void SetFriction(float friction);
 
     // The body that carries this; null for a part of the static level.
     Rigidbody* Body() const;

@@ -57,7 +57,7 @@ void ContactList::Tell() {
     next_.clear();
     Link();
 
-    // A callback may disable or destroy any collider, which ends contacts further on in these lists.
+    // A callback may disable any collider, which ends contacts further on in these lists.
     for (Contact& contact : ended_) {
         if (!contact.over) Finish(contact);
     }

@@ -11,7 +11,7 @@ namespace engine {
 class Rigidbody;
 
 // Ties the body of its object to another body, at the object's position. The limits of twist and swing count
-// from how the two stood when the joint was created. With a swing of 0 it is a hinge. The two bodies do not
+// from how the two stood when they were joined. With a swing of 0 it is a hinge. The two bodies do not
 // collide with each other.
 class Joint final : public Component {
 public:
@@ -39,7 +39,7 @@ private:
     Vec3 axis_{1, 0, 0};
     float lowestTwist_ = -20, highestTwist_ = 20;
     float swing_ = 40;
-    Quat rest_{1, 0, 0, 0};  // of this object relative to the other body, when created
+    Quat rest_{1, 0, 0, 0};  // of this object relative to the other body, when joined
 
     int index_ = -1;  // in the list of joints
     bool rebuild_ = true;

@@ -43,7 +43,7 @@ public:
     // Whether colliders on the two layers touch, triggers too. All do at first.
     void SetCollides(int layer, int other, bool collides);
 
-    // --- rays. The direction may have any length; without one, nothing is hit.
+    // --- rays. The direction may have any length; one of length 0 hits nothing.
     bool Raycast(Vec3 origin, Vec3 direction, RayHit& nearest, float maxDistance = kFar,
                  LayerMask mask = masks::kUnlessIgnored);
     bool Raycast(Vec3 origin, Vec3 direction, float maxDistance = kFar,
@@ -58,8 +58,8 @@ public:
     bool SphereCast(Vec3 origin, float radius, Vec3 direction, RayHit& nearest, float maxDistance = kFar,
                     LayerMask mask = masks::kUnlessIgnored);
 
-    // --- what touches a shape, in the order in which the colliders came to the world. The second forms fill
-    // the caller's buffer and return how many there are in it.
+    // --- what touches a shape, in the order in which the colliders came to the world. The second
+    // OverlapSphere fills the caller's buffer and returns how many there are in it.
     std::vector<Collider*> OverlapSphere(Vec3 center, float radius, LayerMask mask = masks::kUnlessIgnored);
     int OverlapSphere(Vec3 center, float radius, std::span<Collider*> into,
                       LayerMask mask = masks::kUnlessIgnored);

@@ -40,7 +40,8 @@ void RayFan::LookAround(Vec3 origin, float reach, LayerMask mask) {
             obstacle.nearest = std::hypot(std::max({left, -right, 0.0f}), std::max({near, -far, 0.0f}));
             if (obstacle.nearest > reach || low.y() > origin.y || high.y() < origin.y) return;
             if (obstacle.nearest > kCornerRounding) {
-                // Seen from outside, an obstacle covers less than half a turn.
+                // Seen from outside, an obstacle covers less than half a turn, so the way from corner to
+                // corner is the shorter one.
                 const float first = Bearing(left, near);
                 float least = 0, most = 0;
                 for (const auto& [x, z] :

@@ -22,8 +22,8 @@ private:
     struct Obstacle {
         const btCollisionShape* shape;
         Pose place;
-        float nearest;      // metres, no part of it is nearer
-        float from, width;  // the bearings it covers, 4 for a whole turn
+        float nearest;      // metres from the origin; no part is nearer
+        float from, width;  // where its bearings begin and how far they reach; a whole turn is 4
     };
     Vec3 origin_{0};
     float reach_ = 0;

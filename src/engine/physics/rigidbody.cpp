@@ -9,7 +9,7 @@
 
 namespace engine {
 namespace {
-// Bullet's damping is the part of the velocity that is lost in a second.
+// Bullet's damping is the fraction of the velocity that is lost in a second.
 float Damping(float dragPerSecond) { return 1 - std::exp(-dragPerSecond); }
 
 btRigidBody::btRigidBodyConstructionInfo AtRest(float angularDrag) {
@@ -20,7 +20,8 @@ btRigidBody::btRigidBodyConstructionInfo AtRest(float angularDrag) {
     return info;
 }
 
-// Bullet lets a force act through the whole next step, however many ticks there are between two.
+// A force lasts as long as the tick in which it is given, but Bullet lets it act through a whole step. This
+// is the factor between the two.
 float PartOfStep() { return Time::Delta() / Time::kPhysicsStep; }
 }  // namespace
 

@@ -96,7 +96,7 @@ private:
     bool moved_ = false;      // by the game, since the simulation last looked
     bool byGame_ = false;     // moved by the game since the last step
     bool dragged_ = false;    // moved along while the simulation placed a parent
-    bool fresh_ = true;       // came since the last tick; its moves aren't swept yet
+    bool fresh_ = true;       // came since the last tick; the game may still put it anywhere
     bool inWorld_ = false;    // in Bullet's world
     int depth_ = 0;           // parents above the object
     float thickness_ = 0;     // metres; a shorter move can't jump over anything

@@ -51,7 +51,7 @@ bool RayHitsCapsule(int axis, float halfStraight, float radius, Vec3 origin, Vec
     Vec3 up(0);
     up[axis] = 1;
     const float height = std::clamp(origin[axis], -halfStraight, halfStraight);
-    if (glm::distance(origin, up * height) < radius) return false;  // it starts inside
+    if (glm::distance(origin, up * height) < radius) return false;  // the ray starts inside
     bool hit = RayHitsSphere(up * halfStraight, radius, origin, direction, distance, normal);
     hit |= RayHitsSphere(up * -halfStraight, radius, origin, direction, distance, normal);
     // The side: a circle, seen along the axis.

@@ -31,7 +31,7 @@ btDefaultCollisionConstructionInfo ContactMemory() {
     return info;
 }
 
-// Colliders of one body can lie on different layers.
+// Colliders of one body can lie on different layers, so Bullet asks this for each pair of colliders.
 bool PartsCollide(const btCollisionShape* a, const btCollisionShape* b) {
     const auto* first = static_cast<const Collider*>(a->getUserPointer());
     const auto* second = static_cast<const Collider*>(b->getUserPointer());

@@ -153,8 +153,8 @@ private:
     int stepsTillSorted_ = kStepsTillSorted;
 };
 
-// Walks through Bullet's trees itself, the nearer branch first, so that nothing behind the nearest hit is
-// looked at.
+// Walks through Bullet's trees itself, the nearer branch first, to look at little of what lies behind the
+// nearest hit.
 template <typename Visit>
 void Simulation::VisitAlong(Vec3 origin, Vec3 direction, float length, float radius, Visit visit) {
     using Lanes = float __attribute__((ext_vector_type(4)));
@@ -166,7 +166,7 @@ void Simulation::VisitAlong(Vec3 origin, Vec3 direction, float length, float rad
         lowShift[i] = (-radius - origin[axis]) * inverse[i];
         highShift[i] = (radius - origin[axis]) * inverse[i];
     }
-    // How far along the way the node begins.
+    // How far along the ray the node begins; kBeside if the ray misses it.
     const auto entryOf = [&](const btDbvtNode& node) {
         const Lanes low = *reinterpret_cast<const Lanes*>(&node.volume.Mins());
         const Lanes high = *reinterpret_cast<const Lanes*>(&node.volume.Maxs());

@@ -51,7 +51,8 @@ void Simulation::SortByDepth() {
 void Simulation::Step() {
     Sync();
     SortByDepth();
-    // The game moves things once a tick, and there are one, two or no ticks between two steps.
+    // The time in which the game moved its bodies, from which Sweep gets their speed. Several steps can fall
+    // into one tick, so it is kept above 0.
     sinceStep_ = std::max(static_cast<float>(Time::Now() - lastStep_), Time::kPhysicsStep / 2);
     lastStep_ = Time::Now();
     driven_.CloseGaps();
@@ -261,7 +262,7 @@ void Simulation::FindContacts() {
             contact.second = &ColliderAt(second, point.m_index1, solidsOf(second));
             contact.point = FromBullet(point.getPositionWorldOnB());
             contact.normal = FromBullet(point.m_normalWorldOnB);
-            // For a predicted contact Bullet gives the middle of the body.
+            // For a predicted contact Bullet gives the middle of the body, not its surface.
             if (foreseen) contact.point -= contact.normal * first.getCcdSweptSphereRadius();
             contact.depth = -point.getDistance();
             contact.impulse = point.getAppliedImpulse();

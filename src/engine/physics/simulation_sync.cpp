@@ -9,8 +9,8 @@
 namespace engine {
 namespace {
 
-constexpr float kRounding = 1e-4f;      // metres, or part of the scale
-constexpr float kTurnRounding = 1e-6f;  // of the cosine
+constexpr float kRounding = 1e-4f;      // metres; smaller differences, also of the scale, are rounding errors
+constexpr float kTurnRounding = 1e-6f;  // the same for turns: 1 minus the cosine of half the angle
 
 btEmptyShape& NoShape() {
     static btEmptyShape shape;

@@ -10,7 +10,7 @@ class JoinedMeshes;
 class SceneObject;
 
 // Shows a body: meshes that each follow an object of their own, such as a bone, under one set of materials.
-// All bodies made of the same meshes are drawn together.
+// Bodies with the same meshes, shaders and textures are drawn together.
 class BodyRenderer final : public Renderer {
 public:
     struct Part {

@@ -34,7 +34,7 @@ Mat4 Camera::View() const {
 
 Mat4 Camera::DrawnPlace() const { return place_.Between(Object(), World::Current().DrawPart()); }
 
-// The one place where the game's left-handed space meets the graphics card's.
+// LH: the game's space is left-handed. NO: OpenGL's depth runs from -1 to 1.
 Mat4 Camera::Projection() const {
     const float near = std::max(nearPlane, 0.001f), far = std::max(farPlane, near + 0.01f);
     if (orthographic) {

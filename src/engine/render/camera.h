@@ -18,29 +18,29 @@ struct CameraRay {
 
 // Shows the world from its object's place, along its forward.
 //
-// Screen points are pixels from the lower left corner, viewport points parts of the picture from 0 to 1;
-// their z is the distance before the camera, in units, and negative behind it.
+// Screen points are pixels from the lower left corner, viewport points fractions of the picture from
+// 0 to 1; their z is the distance in front of the camera, in metres, and negative behind it.
 class Camera final : public Component {
 public:
-    enum class Clear { Color, Depth, Nothing };  // what is cleared before the camera draws
+    enum class Clear { Color, Depth, Nothing };  // before the camera draws; Color clears the depth, too
 
     bool orthographic = false;
     float fieldOfView = 60;      // from bottom to top, in degrees
     float leastAspect = 0;       // in a narrower picture the view grows taller instead of losing its sides
-    float orthographicSize = 5;  // half the height of the picture, in units
+    float orthographicSize = 5;  // half the height of the picture, in metres
     float nearPlane = 0.3f;
     float farPlane = 200;
     Clear clear = Clear::Color;
     engine::Color clearColor = engine::Color::Hex(0x8fb8d0);
     uint32_t layerMask = ~0u;  // layers it shows
-    float depth = 0;           // cameras draw in this order, the lowest first
+    float depth = 0;           // the lowest draws first; cameras with a targetTexture draw before all others
     bool fog = true;
     bool shadows = true;
     // Whether objects with a shader such as `silhouette` show through walls.
     bool seesThroughWalls = true;
     std::shared_ptr<RenderTexture> targetTexture;  // null to draw to the screen
 
-    // The first enabled camera that draws to the screen; null when there is none.
+    // The enabled camera of the lowest depth that draws to the screen; null when there is none.
     static Camera* Main();
 
     Vec2 PixelSize() const;   // of the camera's picture

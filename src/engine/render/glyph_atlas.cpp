@@ -24,7 +24,8 @@ struct Distances {
     std::vector<uint8_t> pixels;
 };
 
-// The distance of every pixel of the atlas to the letter's edge, out to the reach around the bitmap.
+// The letter as the atlas holds it: how far each pixel is from the letter's edge. The result is larger than
+// the bitmap, by the reach on every side.
 Distances Measure(const FT_Bitmap& fine) {
     constexpr int kReach = kReachInPixels * kFiner;
     const int fineWidth = static_cast<int>(fine.width) + kReach * 2;
@@ -72,7 +73,8 @@ Distances Measure(const FT_Bitmap& fine) {
     return result;
 }
 
-// The x halfway between two letters of a line; nothing for a mark that stands over the other letter.
+// The x halfway between two letters that stand side by side; nothing for others, such as an accent and the
+// letter below it.
 std::optional<float> GapBetween(const TextLayout::Placed& left, const TextLayout::Placed& right) {
     const Rect &a = left.glyph->ink, &b = right.glyph->ink;
     const float end = left.position.x + (a.x + a.width) * left.size;

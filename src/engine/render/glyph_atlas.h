@@ -15,14 +15,14 @@ struct TextLayout;
 class GlyphAtlas {
 public:
     static constexpr float kPixelsPerEm = 56;
-    static constexpr float kReach = 10 / kPixelsPerEm;  // how far the distances go, in parts of the font size
+    static constexpr float kReach = 10 / kPixelsPerEm;  // how far the distances go, times the font size
 
     static GlyphAtlas& Shared();
     GlyphAtlas();
     ~GlyphAtlas();
 
-    // Where the glyph stands: `box` from the pen in parts of the font size, y up, with the room for outlines;
-    // `part` in the texture from 0 to 1, from its upper left corner. Empty for a space.
+    // Where the glyph stands: `box` from the pen in fractions of the font size, y up, with the room for
+    // outlines; `part` in the texture from 0 to 1, from its upper left corner. Empty for a space.
     struct Place {
         Rect box, part;
     };

@@ -21,12 +21,12 @@ public:
     const std::string& Name() const { return name_; }
     void SetName(std::string name) { name_ = std::move(name); }
     const Shader& GetShader() const { return *shader_; }
-    void SetShader(const Shader& shader);  // values that both shaders know are kept
+    void SetShader(const Shader& shader);  // keeps all values
     // Whether the shader reads such a property.
     bool Has(PropertyId property) const { return shader_->FindProperty(property) != nullptr; }
 
     // A property that was never set reads as the shader's initial value; one that the shader does not have
-    // can be set and read, and counts once a shader has it.
+    // can be set and read, and takes effect with a shader that has it.
     Color GetColor(PropertyId property = "_Color") const;
     void SetColor(PropertyId property, Color color);
     void SetColor(Color color) { SetColor("_Color", color); }
@@ -64,7 +64,7 @@ private:
     std::string name_;
     std::vector<Value> values_;
     uint32_t version_ = 1;
-    // Where the DrawList of the running picture has put this material's values.
+    // Where the DrawList has put this material's values, and in which picture.
     struct Drawn {
         uint32_t picture = 0;
         float firstRow = 0;

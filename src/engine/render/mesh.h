@@ -23,7 +23,8 @@ public:
     std::vector<Vec3> positions;
     std::vector<Vec3> normals;  // computed from the triangles when empty
     std::vector<Vec2> uvs;
-    // White when empty. The alpha says how far the material's colour dyes it: 1 clothes, 0 skin.
+    // White when empty. In lit shaders the alpha says how far the material's colour dyes it: 1 clothes, 0
+    // skin. In transparent unlit ones it is the opacity.
     std::vector<Color> colors;
     // Lists of indices, three a triangle; each list is drawn with the renderer's material of that number.
     std::vector<std::vector<uint32_t>> submeshes{1};
@@ -33,7 +34,7 @@ public:
     const Bounds& LocalBounds() const;
     int TriangleCount() const;
 
-    // --- building; each returns this mesh, so that calls can be chained
+    // --- building; calls that return this mesh can be chained
     void Clear();
     void AddTriangle(Vec3 a, Vec3 b, Vec3 c, int submesh = 0);
     void AddQuad(Vec3 a, Vec3 b, Vec3 c, Vec3 d, int submesh = 0);  // corners clockwise
@@ -49,7 +50,7 @@ public:
 
     std::vector<Vec3> NormalsOrComputed() const;
     // The mesh's data on the graphics card, up to date. Meshes that are equal when they are first drawn share
-    // their data until they change, so that whole rows of lamps or posts are drawn at once.
+    // their data until they change, so that one call draws whole rows of lamps or posts.
     MeshGeometry& Geometry() const;
 
 private:

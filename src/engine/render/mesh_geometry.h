@@ -30,12 +30,13 @@ public:
         int first = 0, count = 0;  // indices
     };
 
-    // Sends what is new or has changed; cheap when nothing did.
+    // Sends all meshes if one has changed since the last call; cheap when none did. They must be the same
+    // meshes each time, as only their versions are compared.
     void Update(std::span<const Mesh* const> meshes);
 
     int MeshCount() const { return static_cast<int>(ranges_.size()); }
     int SubmeshCount() const { return static_cast<int>(all_.size()); }
-    // All triangles of a submesh number, or of one mesh alone.
+    // Where the triangles of a submesh lie: of all meshes, or of one.
     Range Submesh(int submesh) const;
     Range Submesh(int submesh, int mesh) const { return ranges_[mesh][submesh]; }
     Range Everything() const { return {0, indexCount_}; }

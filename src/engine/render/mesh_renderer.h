@@ -26,7 +26,7 @@ private:
     MovingPlace place_;
     uint32_t shape_ = 0;                  // version of the mesh one tick ago
     std::shared_ptr<StaticBatch> batch_;  // holds a copy of the mesh; null if there is none
-    int batchPart_ = 0;                   // number of the first submesh in the batch
+    int batchPart_ = 0;                   // number of the mesh's first submesh in the batch
     std::shared_ptr<Mesh> mesh_;
 };
 

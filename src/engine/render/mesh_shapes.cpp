@@ -147,7 +147,7 @@ Mesh Lathe(std::span<const Vec2> outline, int sides, float sharpAngle) {
             const size_t neighbour = end == piece ? piece - 1 : piece + 1;
             if (neighbour < normals.size() && glm::dot(normals[neighbour], normal) > sharpest)
                 normal = Normalized(normal + normals[neighbour]);
-            // Around the axis all corners are one point, which needs one normal.
+            // On the axis all corners are one point, which needs one normal.
             if (outline[end].x <= 0 && std::abs(normal.y) > sharpest) normal = {0, normal.y > 0 ? 1 : -1};
             for (int side = 0; side <= sides; ++side) {
                 const Vec2 around = OnCircle(side, sides);

@@ -3,12 +3,12 @@
 
 #include "engine/render/mesh.h"
 
-// Low-poly shapes with softened edges, from which the whole world is built. Sizes are in units; a shape's
-// middle lies in the origin unless it says otherwise, and what is round stands along Y.
+// Low-poly shapes, from which most of the world is built. Sizes are in metres; a shape's middle lies in the
+// origin unless it says otherwise, and what is round stands along Y.
 namespace engine::shapes {
 
 Mesh Box(Vec3 size);
-// `bevel`: width of the slanted edge.
+// `bevel`: how far the slanted edges reach into each side.
 Mesh BeveledBox(Vec3 size, float bevel = 0.03f);
 // With rounded edges and corners; `steps` facets for each quarter turn, an even number.
 Mesh RoundedBox(Vec3 size, float radius, int steps = 4);
@@ -20,7 +20,7 @@ Mesh Sphere(float radius, int sides = 16, int rings = 10);
 Mesh Capsule(float radius, float height, int sides = 14, int capRings = 4);
 // A flat ring that lies on the ground plane, seen from above.
 Mesh Disc(float innerRadius, float outerRadius, int sides = 32);
-// A ring with a round cross-section, lying on the ground plane.
+// A horizontal ring. `radius` reaches to the middle of its cross-section, a circle `thickness` wide.
 Mesh Torus(float radius, float thickness, int sides = 20, int crossSides = 8);
 // Lies on the ground plane, seen from above.
 Mesh Plane(Vec2 size, int cells = 1);

@@ -3,7 +3,7 @@
 
 namespace engine {
 
-// The light and air of the whole scene.
+// The ambient light and the fog of the whole scene.
 struct RenderSettings {
     Color ambientSky = Color::Hex(0xb0bfe8);      // on surfaces that face up
     Color ambientEquator = Color::Hex(0xa29eb8);  // on surfaces that face sideways
@@ -13,14 +13,14 @@ struct RenderSettings {
 
     bool fog = true;
     Color fogColor = Color::Hex(0xa8c4dc);
-    float fogDensity = 0;  // thickness for each unit of distance, on top of the linear fog
+    float fogDensity = 0;  // of the exponential fog, for each metre; adds to the linear fog
     float fogStart = 25;   // distance from the camera at which the linear fog begins
     float fogEnd = 90;     // distance at which only fog is seen
 
     static RenderSettings& Current();  // those of the current world
 };
 
-// What the device can do and the player wants. It outlives every scene.
+// Quality and frame rate of what is drawn. They outlive every scene.
 class GraphicsSettings {
 public:
     // 0: no shadows, no smoothing of edges; 1: some of both; 2: all. Takes effect with the next frame.

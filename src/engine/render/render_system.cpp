@@ -20,7 +20,7 @@
 namespace engine {
 
 namespace {
-// Whether the processor draws, since there is no graphics card.
+// Whether the processor draws, instead of a graphics card.
 bool IsDrawnBySoftware() {
     static const bool software = [] {
         const char* name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
@@ -30,8 +30,8 @@ bool IsDrawnBySoftware() {
     return software;
 }
 
-// How many samples a pixel has, for smooth edges. They would cost the processor nearly half of a frame's
-// time.
+// Samples per pixel, for smooth edges. None when the processor draws: they would take nearly half of its time
+// for a frame.
 int Samples() {
     constexpr int kByQuality[] = {0, 2, 4};
     return IsDrawnBySoftware() ? 0 : kByQuality[GraphicsSettings::QualityLevel()];
@@ -76,7 +76,7 @@ void RenderSystem::JoinStaticMeshes() {
     if (batchedIn_ == Gpu::Generation()) return;
     batchedIn_ = Gpu::Generation();
     std::vector<MeshRenderer*> still;
-    // Until a first scene is loaded, Scenes() is empty, and the objects are in the active scene.
+    // Before a first scene is loaded, the persistent objects are left out.
     for (MeshRenderer* renderer : world_.Scenes().empty() ? world_.ActiveScene().FindAll<MeshRenderer>(true)
                                                           : world_.FindAll<MeshRenderer>(true))
         if (renderer->Object().IsStatic()) still.push_back(renderer);

@@ -27,22 +27,21 @@ public:
     // World::DrawPart() names. It changes nothing that the game can see. Does nothing without a window.
     void Draw();
 
-    // A callback that draws over all cameras of a lower depth, as a canvas does. When it is called, the
-    // screen is the render target, alpha blending is on, depth test and culling are off; it may change all of
-    // that.
+    // A callback that draws over all cameras of the same or a lower depth, as a canvas does. When it is
+    // called, the screen is the render target, alpha blending is on, depth test and culling are off; it may
+    // change all of that.
     using Layer = std::function<void()>;
     int AddLayer(float depth, Layer draw);  // returns a number to remove it by
     void RemoveLayer(int number);
 
-    // Joins the meshes of all static objects before the next frame, so that drawing them costs next to
-    // nothing. They may still be moved, changed and destroyed afterwards. Happens by itself after a scene
-    // load.
+    // Joins the meshes of static objects before the next frame, so that few calls draw them all. The objects
+    // may still be moved, changed and destroyed afterwards. Happens by itself after a scene load.
     void BatchStaticObjects() { batchedIn_ = 0; }
 
     struct Statistics {
         int drawCalls = 0;
         int triangles = 0;
-        int parts = 0;  // meshes in view
+        int parts = 0;  // meshes and effects that were drawn; each counts once for every material
     };
     const Statistics& LastPicture() const { return statistics_; }
 

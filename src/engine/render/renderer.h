@@ -16,7 +16,7 @@ public:
     bool castsShadows = true;
     bool receivesShadows = true;
     // Whether a character behind this shows through, as it does behind a wall (see the shader `silhouette`).
-    // Off for bodies, for what they hold and for projectiles.
+    // Off for bodies, for what they hold, and for small things such as coins and projectiles.
     bool countsAsWall = true;
 
     // --- materials. A change of a shared material shows on every object that has it. An own material belongs
@@ -32,8 +32,7 @@ public:
     void AddMaterial(std::shared_ptr<Material> material);
     void RemoveMaterial(const Material* material);
 
-    // The box in the world that holds all that is shown; without anything to show an empty box at the
-    // object's position.
+    // A box in the world around what is shown; without anything to show it lies at the object's position.
     virtual Bounds WorldBounds() const = 0;
 
     void OnEnabled() override;

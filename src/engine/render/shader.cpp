@@ -87,7 +87,7 @@ private:
         }
     }
 
-    // Adds a line of code, with a `#line` mark unless it follows the last line of the same file.
+    // Adds a line of code; with a `#line` mark before it, unless it directly follows the line added last.
     using Place = std::pair<std::string, int>;
     static void Append(std::string& code, Place& last, const std::string& file, int number,
                        const std::string& mark, const std::string& line) {

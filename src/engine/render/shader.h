@@ -26,6 +26,7 @@ private:
 enum class PropertyType { Float, Int, Color, Vector, Texture, Keyword };
 
 // How a surface looks. Each shader is a file of content/shaders and has the file's name, without the ending.
+// Among them are:
 //
 //   surface       solid and lit; what nearly everything is made of
 //   silhouette    as surface, and shows through walls in "_FlatSilhouetteColor"
@@ -36,10 +37,11 @@ enum class PropertyType { Float, Int, Color, Vector, Texture, Keyword };
 //   glow          a coat of light that runs over a body, as an additional material
 //   hidden        invisible, and hides transparent things behind it
 //
-// The properties of each stand at the top of its file.
+// The properties of each stand at the top of its file, or of the files that it includes.
 class Shader {
 public:
-    // Null when there is no shader of that name. The result is cached, also a null.
+    // Null when there is no shader of that name, or when its file has an error. The result is cached, also a
+    // null.
     static const Shader* Find(std::string_view name);
 
     struct Property {

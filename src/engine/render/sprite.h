@@ -13,8 +13,8 @@ class Texture;
 struct Sprite {
     std::shared_ptr<Texture> texture;
     Rect area;                  // pixels from the texture's upper left corner
-    Vec2 pivot{0.5f, 0.5f};     // part of its size, from its lower left corner
-    float pixelsPerUnit = 100;  // in the world
+    Vec2 pivot{0.5f, 0.5f};     // fraction of its size, from its lower left corner
+    float pixelsPerUnit = 100;  // pixels to a metre of the world
     Vec4 border{0};  // left, bottom, right and top edge that keep their width when stretched, in pixels
 
     // Fills its part of the texture when it is first shown; none when that is done.

@@ -9,7 +9,7 @@
 namespace engine {
 
 // A picture that surfaces, sprites and images show. Its pixels stay in memory and go to the graphics card
-// when it is first drawn. One that is neither written nor drawn costs nothing.
+// when it is first drawn. Made without a picture, it takes no memory until it is written or drawn.
 class Texture {
 public:
     enum class Format { Color, Coverage };  // Coverage: one byte a pixel, drawn as white with that alpha
@@ -28,7 +28,7 @@ public:
     // Replaces a rectangle; rows from top to bottom, without gaps.
     void Write(int x, int y, int width, int height, const uint8_t* pixels);
 
-    // Makes it the texture of a unit of the graphics card, sending what changed.
+    // Binds it to a texture unit of the graphics card, sending what changed.
     virtual void Bind(int unit);
 
 protected:

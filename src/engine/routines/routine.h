@@ -101,7 +101,7 @@ public:
     // routine that stops itself ends at its next wait.
     void Stop();
 
-    // Waits until it ends, however it ends.
+    // Waits until the routine ends, however it ends.
     auto operator co_await() const;
 
 private:

@@ -31,7 +31,7 @@ public:
     void Run(Call call) {
         if (gaps_) CloseGaps();
         for (auto& [order, calls] : groups_) {
-            const size_t count = calls.size();  // components enabled meanwhile wait for the next run
+            const size_t count = calls.size();  // components added to `calls` meanwhile wait for the next run
             for (size_t i = 0; i < count; ++i) {
                 Component* component = calls[i];
                 if (!component || !component->started_) continue;

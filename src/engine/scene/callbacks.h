@@ -6,7 +6,8 @@
 
 namespace engine {
 
-// The callbacks of every tick. The engine keeps a list of the components that override each of them.
+// The callbacks of a tick; PhysicsStep comes in some ticks only. The engine keeps a list of the components
+// that override each of them.
 enum class Callback : uint32_t { PhysicsStep, Frame, LateFrame, Aimed, CameraFrame, WidgetFrame, Count };
 
 // One more bit in the mask of CallbacksOf, for components that override OnObjectChanged.

@@ -14,20 +14,22 @@ struct Collision;
 
 enum class ObjectChange { Place, Layer, Parent };
 
-// Behaviour attached to a scene object. Subclasses override what they need; the engine only calls what a
-// class overrides.
+// Behaviour attached to a scene object. Subclasses override what they need; callbacks of the tick, such as
+// OnFrame, cost nothing where a class does not override them.
 //
-// Components are created, enabled, started and called in the order in which they were added, but classes with
-// a lower `static constexpr int kOrder` come first. Without that constant a class has order 0.
+// Components that appear together are created and enabled object by object, parents first. They are started
+// and called in the order in which they were enabled. Each time, classes with a lower
+// `static constexpr int kOrder` come first. Without that constant a class has order 0.
 class Component : public Tracked {
 public:
     Component() : Tracked(kKeptWhilePinned) {}
 
-    // Once, when the object first becomes active; OnEnabled follows at once. Both inside the call that
-    // instantiates or adds the component.
+    // Once, when the object first becomes active: inside the call that instantiates or adds the component, or
+    // that activates the object later. If the component is enabled, OnEnabled follows at once.
     virtual void OnCreated() {}
     virtual void OnEnabled() {}
-    // Once, later, before the first step or frame, and before the object is first seen.
+    // Once, after OnEnabled and before the first callback of a tick, such as OnFrame. An object that appears
+    // after the routines of a tick may be drawn before that.
     virtual void OnStarted() {}
     virtual void OnDisabled() {}
     virtual void OnDestroyed() {}
@@ -76,8 +78,8 @@ public:
     // Ends all subscriptions made by Listen. Disabling the component does so, too.
     void StopListening();
 
-    // Runs the routine's first step at once, the others tick by tick, until it ends, is stopped, or this
-    // component's object is deactivated or destroyed.
+    // Runs the routine's first step at once, the others tick by tick, until it ends, is stopped, this
+    // component is destroyed, or its object is deactivated.
     RoutineHandle StartRoutine(Routine routine);
     // The same for a lambda; it is kept as long as the routine runs.
     template <typename Function>
@@ -119,7 +121,7 @@ private:
 
     SceneObject* object_ = nullptr;
     ComponentClass* class_ = nullptr;
-    size_t classIndex_ = 0;   // place among the members of its class
+    size_t classIndex_ = 0;   // place among all components of its class
     uint32_t callbacks_ = 0;  // which callbacks the class overrides
     int order_ = 0;
     std::array<int32_t, 6> callIndex_{-1, -1, -1, -1, -1, -1};  // place in each CallList

@@ -56,7 +56,7 @@ private:
     ComponentClass() : number_(all_.size()) { all_.push_back(this); }
 
     static inline std::vector<ComponentClass*> all_;
-    static inline uint32_t changes_ = 1;  // how often a class got its first component or lost its last one
+    static inline uint32_t changes_ = 1;  // grows when a class gets its first component or loses its last one
 
     size_t number_;
     std::vector<Component*> members_;  // in no order

@@ -84,7 +84,7 @@ void RoutineTask::Finish() {
     finished_ = true;
     LeaveHost();
     if (Wait* wait = std::exchange(wait_, nullptr)) wait->Stopped();
-    // Frees the coroutine frames, which may hold the last pin of a component.
+    // Frees the coroutine frames now: they keep components in memory, and a handle may outlive the routine.
     const Routine ended = std::move(root_);
 }
 

@@ -41,7 +41,7 @@ private:
 // once the old scene is gone.
 struct SceneRecipe {
     std::function<void(Scene&)> build;
-    std::string companion;  // path of a scene to load beside it in the same step; empty for none
+    std::string companion;  // path of a scene that LoadScene loads beside this one; empty for none
 };
 
 }  // namespace engine

@@ -51,7 +51,7 @@ public:
     // stays the same, so that it moves in the world.
     void SetParent(SceneObject* parent, bool keepWorldPose = true);
     bool IsBelow(const SceneObject& ancestor) const;
-    // By name; "Body/Head" walks down. Null when there is none.
+    // A direct child by name, or one further down by a path such as "Body/Head". Null when there is none.
     SceneObject* Find(std::string_view path) const;
     SceneObject& AddChild(std::string name);
 
@@ -60,7 +60,7 @@ public:
     T& AddComponent() {
         return AddComponent<T>([](T&) {});
     }
-    // `setUp` sets the fields before the component is created.
+    // `setUp` sets the fields before OnCreated is called.
     template <typename T, typename SetUp>
     T& AddComponent(SetUp&& setUp) {
         auto component = std::make_unique<T>();
@@ -191,7 +191,7 @@ private:
     bool static_ = false;
     bool activeSelf_ = true;
     bool active_ = true;
-    bool asleep_ = false;  // under construction, or in a scene that never wakes: no callbacks
+    bool asleep_ = false;  // under construction, or in a scene that never wakes: OnCreated has to wait
     bool destroying_ = false;
     bool watched_ = false;  // by a component with OnObjectChanged
 };

@@ -115,7 +115,7 @@ void World::Tick() {
     call(Callback::Frame, [](Component& c) { c.OnFrame(); });
     Run(Phase::Tweens);
     routines_->Step();
-    StartPending();  // before anything is drawn, so that only started components are seen
+    StartPending();  // so that what appeared by now is not drawn before it is started
     Run(Phase::Animation);
     call(Callback::LateFrame, [](Component& c) { c.OnLateFrame(); });
     Run(Phase::Aim);

@@ -18,8 +18,8 @@ class RoutineScheduler;
 // The moments of a tick at which the engine's own systems work, in this order. The callbacks of the
 // components come in between.
 enum class Phase {
-    Input,        // before anything else
-    PhysicsStep,  // once a physics step, after the components' own step: bodies move, contacts are told
+    Input,        // first, once new components are started
+    PhysicsStep,  // in each physics step, after OnPhysicsStep: bodies move, contacts are told
     PhysicsDone,  // once a tick, after its physics steps: moving bodies are placed between two steps
     Tweens,       // after OnFrame
     Animation,    // after the routines
@@ -63,7 +63,8 @@ public:
     // Holds the objects that stay when another scene is loaded.
     Scene& Persistent() const { return *persistent_; }
     void KeepAcrossScenes(SceneObject& object);
-    // Holds objects that exist to be read, such as the catalogue of items: no callback ever reaches them.
+    // Holds objects that exist to be read, such as the catalogue of items: their components never get
+    // OnCreated, OnEnabled or a later callback.
     Scene& Shelf() const { return *shelf_; }
 
     Event<> EventSceneCleared;          // the old scene is gone, nothing of the new one exists yet
@@ -71,8 +72,8 @@ public:
     Event<Scene&> EventSceneUnloading;  // each scene before it is destroyed, also at the end of the world
 
     // --- objects
-    // Builds the template under the parent, at a pose relative to it. Its components are created and enabled
-    // when this returns, and started later.
+    // Builds the template under the parent, at a pose relative to it. If the object is active, its components
+    // are created and enabled when this returns, and started later.
     SceneObject& Instantiate(const Template& source, SceneObject* parent = nullptr, const Pose& local = {},
                              const std::function<void(SceneObject&)>& setUp = nullptr);
     // Take effect at the end of the tick, or when the scaled delay has passed.

@@ -11,22 +11,23 @@
 
 namespace engine {
 namespace {
-// Distances in metres from the ears; a camera above the level hears what it shows at full strength.
+// A sound is at full strength up to kNear metres from the ears, and at a quarter of that from kFar metres on,
+// as kFaintness says. The ears are at the camera, less than kNear metres from most of what it shows.
 constexpr float kNear = 28, kFar = 70, kFaintness = 2;
 
-// The sound card's space is right-handed.
+// The sound card's space is right-handed, so z changes its sign.
 void SetVector(void (*set)(ALuint, ALenum, ALfloat, ALfloat, ALfloat), ALuint source, ALenum what, Vec3 v) {
     set(source, what, v.x, v.y, -v.z);
 }
 }  // namespace
 
-// Exists while the source plays and a sound card is open.
+// Serves one session of the sound card; in the next one the source makes a new Voice.
 class AudioSource::Voice {
 public:
     Voice() : session_(SoundCard::Session()) {
         alGetError();
         alGenSources(1, &source_);
-        if (alGetError() != AL_NO_ERROR) source_ = 0;  // the card plays no more sounds at once
+        if (alGetError() != AL_NO_ERROR) source_ = 0;  // the card has none free; the next tick tries again
     }
     ~Voice() {
         if (Alive()) SoundCard::FadeOut(source_);
@@ -53,7 +54,7 @@ public:
         alSourcePlay(source_);
         begun_ = true;
     }
-    // The card keeps its own time and may be a little behind the game's.
+    // Whether the card still plays it. The card keeps its own time and may be a little behind the game's.
     bool Sounding() const {
         if (!Alive() || !begun_) return false;
         ALint state = AL_STOPPED;

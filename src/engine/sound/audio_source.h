@@ -8,21 +8,21 @@ namespace engine {
 // sound card, so a level runs the same without one.
 class AudioSource : public Component {
 public:
-    static constexpr int kOrder = 100;  // after whatever moves it in the same frame
+    static constexpr int kOrder = 100;  // after the OnLateFrame of whatever moves it
 
     AudioSource();
     ~AudioSource() override;
 
     AudioClipPtr clip;          // heard from the next Play()
-    bool loop = false;          // counts from the next Play() too
+    bool loop = false;          // takes effect with the next Play(), too
     float volume = 1;           // 0 to 1
     bool muted = false;         // silent, but running on
-    bool spatial = true;        // false: as loud everywhere, and from no side
+    bool spatial = true;        // false: equally loud everywhere, and from no side
     bool loopsInPause = false;  // as music does; other loops are silent in a paused game
     float Pitch() const { return pitch_; }
-    void SetPitch(float pitch);  // a factor on height and speed, above 0
+    void SetPitch(float pitch);  // a factor on frequency and speed, above 0
 
-    void Play();  // from the beginning; nothing without a clip
+    void Play();  // from the beginning; silence without a clip, or while disabled
     void Stop();
     bool IsPlaying() const;
     float PlaybackTime() const;  // seconds into the clip; 0 when it is not playing

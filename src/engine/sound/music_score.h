@@ -31,7 +31,7 @@ struct MusicScore {
     float tempo = 100;  // beats a minute
     int beats = 4;      // in a bar
     int bars = 4;       // in a part
-    float swing = 0;    // how late every second quarter of a beat comes, as a part of it
+    float swing = 0;    // how late every second quarter of a beat comes, as a fraction of a quarter
     std::string form = "A";
     float echo = 0.15f;
     float echoLength = 1;                           // seconds
@@ -43,7 +43,8 @@ struct MusicScore {
     float Length() const { return PartLength() * static_cast<float>(form.size()); }     // seconds
 };
 
-// Raises an error that names the track and the word that cannot be played.
+// Raises an error that names what is wrong: a word that cannot be played, with its track, or a value out of
+// range.
 void CheckScore(const MusicScore& score);
 Samples MakeMusic(const MusicScore& score);
 

@@ -21,7 +21,7 @@ namespace {
 
 // Clips keep well below the loudest that a sample can be, so that many fit together. This makes the whole as
 // loud as other games are.
-constexpr float kLoudness = 3;  // 10 dB; with more, the limiter would press the music down at every blow
+constexpr float kLoudness = 3;  // 9.5 dB; with more, the limiter would press the music down at every blow
 
 // Makes the samples of clips in threads of its own, the most urgent clip first.
 class Workshop {
@@ -131,8 +131,8 @@ bool OpenCard() {
         CloseCard();
         return false;
     }
-    // The camera looks from above, so everything on the screen is about equally near; only sounds from beyond
-    // it grow faint.
+    // The camera, where the ears are, looks from above: most of what the screen shows is heard at full
+    // strength, and sounds from beyond the screen grow faint.
     alDistanceModel(AL_INVERSE_DISTANCE_CLAMPED);
     alListenerf(AL_GAIN, hasLimiter ? kLoudness : 1);
     card.workshop = std::make_unique<Workshop>();
@@ -203,7 +203,7 @@ unsigned SoundCard::BufferOf(const AudioClipPtr& clip) {
 // A source falls silent over the next samples that the card mixes, but a deleted one ends in the middle of a
 // wave. So the last ones stay, unheard, until others take their place.
 void SoundCard::FadeOut(unsigned source) {
-    constexpr size_t kKept = 64;  // more than end at once; a card has 256
+    constexpr size_t kKept = 64;  // sources; more than ever end at once, of the 256 that a card has
     alSourcef(source, AL_GAIN, 0);
     alSourcei(source, AL_LOOPING, AL_FALSE);
     card.faded.push_back(source);

@@ -9,8 +9,8 @@ class SoundDevice {
 public:
     // False, with a warning, when there is no way to make a sound. Nothing else in the game changes by it.
     static bool Open();
-    // Call it as often as you like: when the device was pulled out or its server ended, it opens the one that
-    // is there by then.
+    // Call this as often as you like after Open: if there was no device, or it was pulled out or its server
+    // ended, this opens the one that is there by now.
     static void KeepOpen();
     static void Close();
     static bool IsOpen();

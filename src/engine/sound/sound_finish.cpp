@@ -6,7 +6,7 @@
 namespace engine {
 namespace {
 constexpr float kSampleRate = Samples::kRate;
-// One delay line of a room.
+// One of the delay lines that together sound like a room.
 class DelayLine {
 public:
     explicit DelayLine(size_t length) : memory_(length) {}

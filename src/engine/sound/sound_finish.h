@@ -10,7 +10,8 @@ void AddEcho(Samples& samples, float amount, float seconds, bool loops);
 // How loud the loudest tenth of a second is to the ear; bass counts little.
 float Loudness(const Samples& samples);
 
-// Brings the sound to the loudness that all sounds of the game share, without ever clipping.
+// Brings the sound to the loudness that the sounds of the game share, without ever clipping. A short click
+// stays quieter.
 void LevelLoudness(Samples& samples);
 
 }  // namespace engine

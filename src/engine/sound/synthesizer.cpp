@@ -12,7 +12,7 @@ constexpr int kBlock = 32;  // samples between two updates of values that change
 
 float HalfTones(float count) { return std::exp2(count / 12); }
 
-// Takes the edge off a jump of a saw or square, which would ring at high pitches.
+// Smooths the jump of a saw or square wave (PolyBLEP), which would cause aliasing at high pitches.
 float Edge(float phase, float step) {
     if (phase < step) {
         phase /= step;
@@ -98,7 +98,7 @@ private:
     float phase_ = 0, bendPhase_ = 0;
 };
 
-// How loud the layer is at a moment: up evenly, then down the way struck things fall silent.
+// How loud the layer is at a moment: up evenly, then down as struck things fall silent.
 class Envelope {
 public:
     Envelope(const SoundLayer& layer, float hold)
@@ -127,7 +127,7 @@ private:
     bool endless_ = false;
 };
 
-// Scales the sound so that its loudest fortieth of a second is as strong as that of every layer.
+// Scales the sound so that its loudest fortieth of a second is as strong as in every other layer.
 void Level(std::vector<float>& sound) {
     float loudest = 0, sum = 0;
     constexpr size_t kWindow = Samples::kRate / 40;

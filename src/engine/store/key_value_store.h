@@ -30,12 +30,12 @@ public:
     enum class Trouble {
         None,
         SetAside,   // the file was damaged; everything starts anew
-        Unwritable  // full disk, missing rights: what is played now will be lost
+        Unwritable  // full disk, missing rights: what is played now is lost, unless a later Flush succeeds
     };
 
     // Replaces the content by that of the file. Raises an error only while another program holds the file,
     // since two games that write from memory would undo each other's progress. Whatever else is wrong with it
-    // is reported as trouble, and the store goes on in memory.
+    // is reported as trouble, and the store goes on: after damage with a new file, else in memory.
     void Open(const std::filesystem::path& file);
     // The latest trouble. The next call returns None, unless there is new trouble.
     Trouble TakeTrouble() { return std::exchange(trouble_, Trouble::None); }
@@ -59,11 +59,13 @@ public:
     void LeaveAsSaved(const std::string& key) { leftAsSaved_.insert(key); }
     size_t Count() const { return values_.size(); }
 
-    // False when it could not be written; the next flush tries again. The reason is in the log once.
+    // False when it could not be written; the next flush tries again, unless the file could not even be
+    // opened. The reason is in the log once.
     bool Flush();
 
-    // While a OneWrite exists, Flush waits for its end: all changes made meanwhile are saved together or not
-    // at all. Each tick of the world holds one, so changes that belong together only have to share a tick.
+    // While a OneWrite exists, Flush is put off until its end, and returns whether the last write succeeded.
+    // All changes made meanwhile are saved together or not at all. Each tick of the world holds a OneWrite,
+    // so changes that belong together only have to share a tick.
     class OneWrite {
     public:
         explicit OneWrite(KeyValueStore& store = Shared()) : store_(store) { ++store_.openWrites_; }
@@ -100,9 +102,9 @@ private:
 
     std::unordered_map<std::string, Value, Hash, std::equal_to<>> values_;
     std::unordered_set<std::string, Hash, std::equal_to<>>
-        changed_;  // written or deleted since the last flush
+        changed_;  // written or deleted since the last flush that succeeded
     std::unordered_set<std::string> leftAsSaved_;
-    bool allDeleted_ = false;  // since the last flush
+    bool allDeleted_ = false;  // since the last flush that succeeded
     std::filesystem::path file_;
     sqlite3* database_ = nullptr;
     Trouble trouble_ = Trouble::None;

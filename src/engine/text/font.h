@@ -10,7 +10,7 @@ namespace engine {
 
 class Font;
 
-// One letter. Lengths are parts of the font size.
+// One letter. Lengths are fractions of the font size.
 struct Glyph {
     const Font* font = nullptr;
     uint32_t index = 0;  // in the font's file
@@ -18,7 +18,7 @@ struct Glyph {
     Rect ink;            // from the pen, y up; empty for a space
 };
 
-// A glyph at its place in a line. Lengths are parts of the font size.
+// A glyph at its place in a line. Lengths are fractions of the font size.
 struct ShapedGlyph {
     const Glyph* glyph;
     size_t letter;  // index of the first letter that it stands for; a letter may also need several glyphs
@@ -29,9 +29,9 @@ struct ShapedGlyph {
 // A font file, good at any size.
 class Font {
 public:
-    // A file under content/fonts, read once. When it is missing or broken the log says so once, and the
-    // letters of the built-in font are used.
-    // Letters that it lacks are taken from the font `more`, if one is named.
+    // A file under content/fonts, which stays in memory. When it is missing or broken the log says so, and
+    // the letters of the built-in font are used. Letters that it lacks are taken from the font `more`, if one
+    // is named.
     static const Font& Get(const std::string& file, const std::string& more = "");
     // The game's own font.
     static const Font& Default();

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-constexpr int kFacePixels = 280;  // the font size at which all faces are measured and drawn
+constexpr int kFacePixels = 280;  // the font size at which texts are shaped and letters are drawn
 
 FT_Library FontLibrary();
 

@@ -10,7 +10,7 @@ namespace engine {
 namespace {
 
 constexpr float kSizeStep = 0.93f;               // factor from one try of shrinking to the next
-constexpr float kSmallestForLoneLetter = 0.85f;  // shrinks no further to avoid a lone letter
+constexpr float kSmallestForLoneLetter = 0.85f;  // of the font size; no smaller just to avoid a lone letter
 
 std::optional<float> ReadNumber(std::string_view text, std::string_view unit) {
     if (!text.ends_with(unit)) return std::nullopt;
@@ -83,7 +83,8 @@ char32_t NextLetter(std::string_view& text) {
 
 bool IsFromTheRight(char32_t letter) { return letter >= 0x0590 && letter < 0x0900; }
 
-// Japanese and Chinese have no spaces. A Chinese line may end after almost every letter.
+// Whether the letter is Japanese or Chinese. Both are written without spaces, and a Chinese line may end
+// after almost every letter.
 bool IsEastern(char32_t letter) {
     return (letter >= 0x3000 && letter < 0x3100) || (letter >= 0x3400 && letter < 0xA000) ||
            (letter >= 0xFF00 && letter < 0xFF61);
@@ -211,7 +212,7 @@ private:
         if (!space && width > 0 && style_.wrap && box_.x > 0 && pen_ > box_.x + 0.01f) Wrap(i, width);
     }
 
-    // The line has become too long: ends it at its last space, or before the last letter of a long word.
+    // The line has become too long: ends it where it can end, or before the last letter of a long word.
     void Wrap(size_t last, float width) {
         if (breakAt_ > lineStart_) {
             EndLine(breakAt_, widthAtBreak_);
@@ -286,7 +287,7 @@ private:
     float pen_ = 0;
     float bottom_ = 0;  // of the lines so far, from the top of the text
     size_t lineStart_ = 0;
-    size_t breakAt_ = 0;  // where the line can end: after its last space, or between two eastern letters
+    size_t breakAt_ = 0;  // where the line can end: after its last space, or beside an eastern letter
     float widthAtBreak_ = 0;
     bool wrapped_ = false;  // the line goes on with what was too long for the one before
 };

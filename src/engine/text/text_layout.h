@@ -15,18 +15,18 @@ enum class VerticalAlign { Top, Middle, Bottom };
 // How a text is set. Lengths are canvas units.
 //
 // Tags change it inside the text: <size=150%>, <size=40>, <voffset=0.2em>, <color=#ffcc00> and <b>, each up
-// to its </size> and so on. Anything else in angle brackets is text.
+// to its closing tag, such as </size>. Anything else in angle brackets is text.
 struct TextStyle {
     const Font* font = nullptr;  // null: the game's own
     float fontSize = 44;
-    Align align = Align::Center;  // with Left, text that runs from the right stands right
+    Align align = Align::Center;  // with Left, text that runs from right to left stands on the right
     VerticalAlign verticalAlign = VerticalAlign::Middle;
     bool wrap = true;
     float autoSizeMin = 0;  // above 0: shrinks down to this size until the text fits its rectangle
     float lineSpacing = 1;  // times the font's own
     float outline = 0;      // width
     Color outlineColor = kBlack;
-    Vec2 shadowOffset{0};  // 0 for no shadow
+    Vec2 shadowOffset{0};  // no shadow when this and shadowSoftness are 0
     float shadowSoftness = 0;
     Color shadowColor{0, 0, 0, 0.5f};
 

@@ -12,7 +12,7 @@ class TrustedClock {
 public:
     static Moment Now();
 
-    // From now on the clock reads `start` and advances with the game's ticks, in step with RealSeconds. For
+    // From now on the clock reads `start` and advances with the game's ticks, as Time::UnscaledNow does. For
     // tests and for runs that are faster than real time.
     static void FollowTicks(Moment start);
     static void FollowRealTime();

@@ -41,11 +41,11 @@ enum class Ease : uint8_t {
 struct EaseTuning {
     float overshoot = 1.70158f;  // of back: 1.7 goes about a tenth too far
     float amplitude = 1;         // of elastic; below 1 counts as 1
-    float period = 0.3f;         // of elastic: the length of a swing as a part of the whole time
+    float period = 0.3f;         // of elastic: the length of a swing as a fraction of the whole time
 };
 
-// The part of the way that is done after a part of the time, both 0 to 1. Back and elastic eases leave that
-// range on the way.
+// The fraction of the change that is done after a fraction of the time, both 0 to 1. Back and elastic eases
+// leave that range in between.
 float Eased(Ease ease, float part, const EaseTuning& tuning = {});
 
 }  // namespace engine

@@ -5,7 +5,7 @@
 
 namespace engine {
 namespace detail {
-// How far out a punch is after a part of its time, -1 to 1.
+// How far out a punch is after a fraction of its time, -1 to 1.
 float PunchSwing(float part, int swings, float elasticity);
 int SwingCount(float seconds, int vibrato);
 // The points a shake passes, the first and last being zero.
@@ -48,8 +48,8 @@ Tween Punch(const Tracked* target, Get get, Set set, T punch, float seconds, int
 }
 
 // Shakes a Vec2 or Vec3 at random and brings it back. `strength` is the farthest on each axis, `vibrato` the
-// number of moves a second. Each move goes back the way of the last one, but for up to `randomness` degrees
-// (0 to 180). Linear by default.
+// number of moves a second. Each move goes opposite to the last one, give or take up to `randomness`
+// degrees (0 to 180). Linear by default.
 template <typename Get, typename Set>
 Tween Shake(const Tracked* target, Get get, Set set, float seconds, Vec3 strength, int vibrato = 10,
             float randomness = 90) {

@@ -39,7 +39,7 @@ public:
     Tween& SetEase(Ease ease);                                 // Ease::OutQuad if this is never called
     Tween& SetEase(Ease ease, float overshoot);                // for the Back eases
     Tween& SetEase(Ease ease, float amplitude, float period);  // for the Elastic eases
-    Tween& SetEase(std::function<float(float)> curve);         // part of the time to part of the way
+    Tween& SetEase(std::function<float(float)> curve);         // from fraction of time to fraction of change
     Tween& SetLoops(int count, Loop loop = Loop::Restart);     // or kEndless; the delay is waited for once
     Tween& SetRealTime(bool realTime = true);                  // runs on while the game is paused or slow
     Tween& SetId(const Tracked* id);  // lets tween::Kill and IsRunning find it by this, as by its target
@@ -58,12 +58,13 @@ public:
 
     bool Running() const;
     float Duration() const;  // seconds with delay and loops; infinite for an endless one
-    // `complete` first takes the tween to its end, with the callbacks on the way; an endless one stays put.
+    // `complete` first takes the tween to its end, with the callbacks on the way; an endless one ends where
+    // it is.
     void Kill(bool complete = false);
     // Puts everything back to where the tween found it; from there it runs again, delay included.
     void Rewind();
 
-    // Waits until it ends, completed or killed.
+    // Waits until the tween ends, completed or killed.
     auto operator co_await() const;
 
 protected:
@@ -83,7 +84,8 @@ private:
 };
 inline auto Tween::operator co_await() const { return WaitForTween(*this); }
 
-// Plays tweens one after another and side by side. A tween that was added no longer runs by itself.
+// Plays tweens one after another and side by side. A tween that was added no longer runs by itself. The
+// sequence as a whole has no ease.
 //
 //     Sequence pulse(this);
 //     pulse.Append(tween::Scale(heart, 1.2f, 0.2f)).Append(tween::Scale(heart, 1, 0.1f)).AppendInterval(1);
@@ -117,7 +119,7 @@ protected:
 
     virtual void Begin() = 0;            // reads where things stand, once
     virtual void Show(double time) = 0;  // puts things where they are at this time within a loop
-    float EasedPart(double time) const;  // part of the way done at this time within a loop
+    float EasedPart(double time) const;  // fraction of the change done at this time within a loop
     static void Call(const Tween::Action& action);
 
     // Overridden by sequences, which hold other tweens.
@@ -138,7 +140,7 @@ protected:
     Ref<const Tracked> target_, id_;
     double length_;  // of one loop, seconds
     double delay_ = 0;
-    double time_ = 0;  // since it was made, with the delay
+    double time_ = 0;  // since the beginning of the delay
     int loops_ = 1;
     int loop_ = 0;  // the one that is running
     Ease ease_ = Ease::OutQuad;

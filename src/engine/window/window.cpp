@@ -15,14 +15,14 @@
 
 namespace engine {
 namespace {
-// Of the screen's height: the rest is for the title bar and a little air.
+// The fraction of the screen's height, or width, that a window fills: the rest is for its title bar.
 constexpr float kScreenPart = 0.88f;
 
 double Now() {
     return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
 }
 
-// The mouse is finger 0; fingers on a screen are counted from 1 by SDL's own numbers.
+// The mouse is finger 0, so a finger on the screen gets SDL's number plus 1.
 int FingerNumber(SDL_FingerID finger) { return 1 + static_cast<int>(finger & 0xffff); }
 
 // Without a screen SDL silently takes a driver that shows nothing. That is an error here, unless the driver

@@ -22,7 +22,7 @@ public:
         bool fitsScreen = false;  // keeps these proportions, but fills most of the screen
         bool resizable = true;
     };
-    explicit Window(const Options& options);  // raises an error when there is no screen or graphics card
+    explicit Window(const Options& options);  // raises an error without a screen or OpenGL 3.3
     ~Window();
     Window(const Window&) = delete;
     Window& operator=(const Window&) = delete;
@@ -33,7 +33,8 @@ public:
     // Breaks long lines at blanks, since a message box becomes as wide as its longest line, on any screen.
     static std::string InShortLines(std::string message);
 
-    // Hands what happened since the last call to Input. False once the player closed the window.
+    // Hands Input what happened since the last call. False when the player closed the window since then, or a
+    // signal such as Ctrl+C asks the program to end.
     bool PollEvents();
     // Returns when something happened, or after that time.
     static void WaitForEvents(float seconds);
@@ -53,7 +54,7 @@ private:
 
     SDL_Window* window_ = nullptr;
     void* context_ = nullptr;
-    double nextPresent_ = 0;  // seconds
+    double nextPresent_ = 0;  // until when the last Present() waited to keep the frame-rate cap, in seconds
     int refreshes_ = -1;      // refreshes of the screen for which each frame stays
     bool seen_ = true;
     bool focused_ = true;

@@ -20,7 +20,7 @@ constexpr int kPlacesUnit = 8, kMaterialsUnit = 9, kShadowUnit = 10, kHeightUnit
 
 constexpr int kHeightPixels = 256;
 int ShadowPixels() { return GraphicsSettings::QualityLevel() > 1 ? 2048 : 1024; }
-constexpr float kLongestShadow = 8;  // units that something out of view may throw its shadow
+constexpr float kLongestShadow = 8;  // metres that something out of view may throw its shadow
 
 Vec3 ToLight(Color color) {
     const auto channel = [](float c) { return c * (c * (c * 0.3053f + 0.6822f) + 0.0125f); };
@@ -116,7 +116,7 @@ void CameraDrawer::SoftenHeights(float mapSize) {
         soften_ = std::make_unique<GpuProgram>("soften", "#version 330 core\n#define VERTEX\n" + code,
                                                "#version 330 core\n#define FRAGMENT\n" + code);
     }
-    constexpr float kReach = 0.42f;  // units
+    constexpr float kReach = 0.42f;  // metres
     glDisable(GL_DEPTH_TEST);
     glDisable(GL_CULL_FACE);
     if (!soften_->Use()) return;
@@ -186,7 +186,7 @@ void CameraDrawer::Draw(const Camera& camera, const Mat4& place, const Scene& sc
         const ShadowArea area(view, lightWay, list_.LowestGround(), ShadowPixels(), kHeightPixels);
         const Mat4 toPlaces = glm::scale(glm::translate(Mat4(1), Vec3(0.5f)), Vec3(0.5f));
         data.toShadowMap = toPlaces * area.shadowProjection;
-        constexpr float kSoftEdge = 0.09f;  // units
+        constexpr float kSoftEdge = 0.09f;  // metres; width of a shadow's soft edge
         data.clock.y = kSoftEdge / area.heightSize;
         data.clock.z = area.depthScale * area.depthScale;
         data.above = Vec4(area.heightCorner, area.heightSize, area.lowest);

@@ -47,7 +47,7 @@ bool CameraView::Sees(Vec3 middle, float radius, bool castsShadow) const {
 ShadowArea::ShadowArea(const CameraView& view, Vec3 lightDirection, float lowestInView, int shadowPixels,
                        int heightPixels)
     : lowest(std::floor(lowestInView + 0.01f)) {
-    constexpr float kFarthest = 45;  // units from the camera
+    constexpr float kFarthest = 45;  // metres from the camera
     constexpr float kHeadroom = 2.5f;
     // Where the edges of the view pass through the ground and through the air above the heads.
     std::array<Vec3, 8> corners;

@@ -21,8 +21,8 @@ struct CameraView {
     std::array<Vec3, 4> nearCorners;  // in the world
     std::array<Vec3, 4> farCorners;
 
-    // The sun's direction, as long as the longest shadow; zero without shadows. An object that is not in view
-    // may still throw its shadow into it.
+    // The direction of the sunlight, with the length of the longest shadow; zero without shadows. An object
+    // that is not in view may still throw its shadow into it.
     Vec3 shadowWay{0};
     bool Sees(Vec3 middle, float radius, bool castsShadow) const;
 };
@@ -36,10 +36,10 @@ struct ShadowArea {
     Mat4 shadowProjection{1};  // world to the shadow map's clip space
     float depthScale = 1;      // width of the shadow map's space, divided by its depth
     Mat4 heightProjection{1};  // world to clip space of the height map, seen from straight above
-    Vec2 heightCorner{0};      // x and z
-    float heightSize = 1;      // units of its side
+    Vec2 heightCorner{0};      // x and z of the height map's lower left corner
+    float heightSize = 1;      // length of that map's side, in metres
     float lowest = 0;
-    static constexpr float kHeightRange = 4;  // units above `lowest` that the map of heights tells apart
+    static constexpr float kHeightRange = 4;  // metres above `lowest` that the map of heights tells apart
 };
 
 }  // namespace engine

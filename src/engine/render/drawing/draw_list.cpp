@@ -8,7 +8,7 @@
 
 namespace engine {
 namespace {
-constexpr float kSmallestGround = 3;       // units
+constexpr float kSmallestGround = 3;       // metres
 constexpr int kFirst = -512, kLast = 511;  // orders within a pass
 
 uint64_t SortKey(DrawList::Pass pass, int order, uint64_t rest) {

@@ -27,12 +27,13 @@ public:
     struct MeshUse {
         MeshGeometry& geometry;
         int submesh = -1;  // -1: all of them
-        // For a static batch: number of the one mesh to draw, which may be added only once a picture.
+        // For a static batch: number of the one mesh to draw, which may be added only once in each picture.
         int batchPart = -1;
         Color tint = kWhite;
         bool additional = false;  // a further material over a mesh that is drawn already
     };
-    // `places` has a matrix for each mesh of the geometry; `bounds` holds them all, in the world.
+    // `places` has a matrix for each mesh of the geometry, or one for the mesh of `batchPart`. `bounds` holds
+    // them all, in the world.
     void AddMesh(const Renderer& renderer, const Material& material, const MeshUse& use,
                  std::span<const Mat4> places, const Bounds& bounds);
 
@@ -67,7 +68,7 @@ public:
         int placesEach;
         int instances;
         MeshGeometry::Range range;
-        int firstPart, partCount;  // of a static batch: several ranges in `parts`
+        int firstPart, partCount;  // of a static batch: its ranges in BatchParts()
     };
     struct Parts {  // ranges of a static batch in the form the graphics card wants
         std::vector<int> counts;
@@ -97,7 +98,7 @@ private:
         int batchPart;  // its place in a static batch, or -1
         int firstPlace, placeCount;
         int firstIndex, indexCount;  // loose triangles
-        Vec4 drawn;  // first row of its material, its tint as one number, its alpha, its shadow
+        Vec4 drawn;  // first row of its material, its tint as one number, its alpha, 1 if it gets shadows
         uint16_t state;
         Pass pass;
         bool castsShadow, mirrored;

@@ -3,7 +3,7 @@
 
 namespace engine {
 
-// What cameras draw into before the picture is shown: it has several samples a pixel, so that edges are
+// What cameras draw into before the picture is shown: it can have several samples a pixel, so that edges are
 // smooth.
 class FrameTarget {
 public:
@@ -21,7 +21,7 @@ private:
 // A depth texture that shaders read.
 class DepthTarget {
 public:
-    // With `compared`, shaders read whether a point lies behind what was drawn, instead of a depth.
+    // With `compared`, shaders read no depth, but 0 for a point that lies behind what was drawn, else 1.
     explicit DepthTarget(bool compared) : compared_(compared) {}
     void Begin(int size);
     void BindTexture(int unit);

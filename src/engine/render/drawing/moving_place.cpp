@@ -24,7 +24,7 @@ void MovingPlace::Remember(const SceneObject& object) {
 Mat4 MovingPlace::Between(const SceneObject& object, float part) const {
     const Mat4& now = object.LocalToWorld();
     if (part >= 1 || tick_ != Time::Tick() || version_ == object.PoseVersion()) return now;
-    constexpr float kJump = 2;  // units in a tick: nothing runs or flies that fast
+    constexpr float kJump = 2;  // metres in a tick: nothing runs or flies that fast
     const Vec3 way = Vec3(now[3]) - Vec3(before_[3]);
     if (glm::dot(way, way) > kJump * kJump) return now;
     // Halfway between its two matrices, an object that turns round would be flat as paper.

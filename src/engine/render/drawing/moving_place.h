@@ -8,7 +8,7 @@ class SceneObject;
 // Where an object was one tick ago, so that it can be drawn between two ticks.
 class MovingPlace {
 public:
-    // To be called at the start of each tick that may be drawn.
+    // To be called at the start of each tick, while frames between ticks are drawn.
     void Remember(const SceneObject& object);
     // The object's matrix between where it was a tick ago (`part` 0) and where it is now (1). An object that
     // jumped, turned far or wasn't there a tick ago is drawn where it is now.

@@ -11,7 +11,8 @@ std::string Part(const std::string& name) {
     return "#line 1 \"content/" + file + "\"\n" + ReadContent(file);
 }
 
-// Each property of the material becomes a name for its place in the table of materials.
+// Each property of the material becomes a name for its place in the table of materials; a texture becomes a
+// uniform.
 std::string Names(const Shader& shader) {
     std::string names;
     for (const Shader::Property& property : shader.Properties()) {

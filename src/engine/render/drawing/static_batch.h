@@ -10,8 +10,8 @@ namespace engine {
 class Mesh;
 class MeshRenderer;
 
-// The meshes of many renderers in one place on the graphics card, so that one call draws all that are in
-// view. A renderer whose mesh changed afterwards draws it by itself again.
+// The meshes of many renderers in one place on the graphics card, so that one call draws all in view that
+// share a shader and textures. A renderer whose mesh changed afterwards draws it by itself again.
 class StaticBatch {
 public:
     // Joins all meshes but very large ones.

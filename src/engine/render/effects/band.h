@@ -11,10 +11,10 @@ namespace engine {
 struct Band {
     std::span<const Vec3> points;
     std::span<const float> along;  // where each point lies along the band, 0 to 1
-    float width = 0.1f;            // units
+    float width = 0.1f;            // metres
     const Curve& widthAlong;
     const Gradient& color;
-    float textureRepeat = 0;  // units; 0 stretches it along the whole band
+    float textureRepeat = 0;  // metres for each repetition; 0 stretches it along the whole band
     bool closed = false;
     float textureShift = 0;
 

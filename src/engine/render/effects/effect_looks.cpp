@@ -9,7 +9,7 @@
 namespace engine {
 namespace {
 
-// `alpha`: of a point in a square from -1 to 1.
+// `alpha` says how opaque the texture is at a point, whose x and y run from -1 to 1.
 template <typename Function>
 std::shared_ptr<Texture> Make(int size, Function alpha) {
     Picture picture(size, size);

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// Colours along a way from 0 to 1, blended between keys.
+// A colour for each value from 0 to 1, blended between keys.
 class Gradient {
 public:
     struct Key {

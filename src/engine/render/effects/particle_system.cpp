@@ -17,8 +17,8 @@ uint32_t NextSeed() {
     return ++last;
 }
 
-// Steps from each particle in a box to the next, in parts of the box. Their sums, wrapped to 0..1, fill it
-// evenly however many there are (a low-discrepancy sequence).
+// Steps from each particle in a box to the next, in fractions of the box. Their sums, wrapped to 0..1, fill
+// it evenly however many there are (a low-discrepancy sequence).
 constexpr Vec3 kEvenSteps{0.8191725f, 0.6710436f, 0.5497005f};
 
 Vec3 OnSphere(RandomSource& random) {
@@ -34,7 +34,7 @@ float Draw(RandomSource& random, FloatRange range) { return random.Range(range.f
 // --- playing
 
 namespace {
-// Makes no list of the systems, since devices play their effects again and again.
+// Makes no list of the systems, since effects are played again and again.
 template <typename Call>
 void ForEachBelow(SceneObject& object, const Call& call) {
     for (const auto& component : object.Components())
@@ -262,8 +262,8 @@ void ParticleSystem::Collect(DrawList& list) {
         Vec3 middle = particle.position - particle.velocity * back - behind;
         float half = SizeNow(particle) * 0.5f;
         // A flat particle stands for something round, so it is drawn nearer to the camera than its middle,
-        // and the floor doesn't cut it. A large one is moved less, or it would show in front of furniture
-        // that hides it.
+        // and the floor doesn't cut it. A large one is moved by a smaller part of its radius, or it would
+        // show in front of furniture that hides it.
         if (look == Look::Facing && !view.orthographic) {
             constexpr float kSmall = 0.3f, kPartOfLarge = 0.4f;  // metres; of the radius
             const float nearer = std::max(std::min(half, kSmall), kPartOfLarge * half);

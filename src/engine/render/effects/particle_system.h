@@ -22,7 +22,7 @@ struct FloatRange {
 
 struct Particle {
     Vec3 position;  // in the world
-    Vec3 velocity;  // units a second
+    Vec3 velocity;  // metres a second
     Color color;    // at birth
     float size = 1;
     float rotation = 0;       // degrees
@@ -33,19 +33,19 @@ struct Particle {
 };
 
 // Many small things that are born, fly and fade: sparks, smoke, blood, coins. It runs in scaled time, the
-// same on every machine. Set its fields at any time; a change counts for the particles born after it.
+// same on every machine. Set its fields at any time; what a particle got at its birth stays as it was.
 class ParticleSystem final : public Renderer {
 public:
-    // Circle: on the ground, flying outwards. Box: spread evenly, so that a few particles fill it.
+    // Circle: in the object's XZ plane, flying outwards. Box: spread evenly, so that a few particles fill it.
     enum class Shape { Point, Sphere, Hemisphere, Cone, Circle, Box };
     enum class Look {
         Facing,     // turned to the camera
         Stretched,  // turned to the camera, and drawn out along its flight
-        Flat,       // lying on the ground
+        Flat,       // horizontal, as on the ground
         Solid,      // a mesh that tumbles
     };
     struct Burst {
-        float time = 0;   // seconds since the start, or since the last loop began
+        float time = 0;   // seconds since startDelay passed, or since the last loop began
         int count = 10;   // particles
         int countTo = 0;  // when higher than `count`: a number between the two
     };
@@ -57,35 +57,35 @@ public:
     bool loops = false;
     bool playsWhenEnabled = true;
     float startDelay = 0;       // seconds
-    float simulationSpeed = 1;  // times scaled time
+    float simulationSpeed = 1;  // at 2 it runs twice as fast
     int maxParticles = 200;
     float rate = 0;  // particles a second
     std::vector<Burst> bursts;
 
     // --- where and how they are born
     Shape shape = Shape::Cone;
-    float radius = 0.1f;           // of all shapes but point and box, in units
-    float coneAngle = 25;          // between the cone's axis, the object's forward, and its side, in degrees
-    Vec3 boxSize{1, 1, 1};         // units
+    float radius = 0.1f;           // of all shapes but point and box, in metres
+    float coneAngle = 25;          // degrees from the object's forward, which is the cone's axis, to its side
+    Vec3 boxSize{1, 1, 1};         // metres
     FloatRange startLifetime = 1;  // seconds
-    FloatRange startSpeed = 2;     // units a second
-    FloatRange startSize = 0.2f;   // units
+    FloatRange startSpeed = 2;     // metres a second
+    FloatRange startSize = 0.2f;   // metres
     FloatRange startRotation = 0;  // degrees
     Gradient startColor;           // each particle gets a random colour out of it
-    bool followsObject = false;    // particles move with the object; else they stay where they were born
+    bool followsObject = false;    // particles are moved along with the object, after their birth too
     bool growsWithObject = false;  // the object's scale counts for their size and speed too
 
     // --- how they live
-    float gravity = 0;           // units a second, each second, downwards
-    float drag = 0;              // part of the speed lost each second
-    Vec3 wind{0};                // units a second, each second
+    float gravity = 0;           // metres a second, each second, downwards
+    float drag = 0;              // at 1 about a third of the speed is left after a second
+    Vec3 wind{0};                // metres a second, each second
     FloatRange spin = 0;         // degrees a second
     float groundHeight = -1e9f;  // world height that they do not fall below
     Curve sizeOverLife;          // times the size, life running from 0 to 1; 1 without keys
     Gradient colorOverLife;      // times the colour
 
-    // --- how they look. Without a material they are unlit and transparent by their alpha, without a texture
-    // in it round spots.
+    // --- how they look. Without a material they are unlit and as transparent as their alpha says; without a
+    // texture in the material they are round spots.
     Look look = Look::Facing;
     int order = 0;               // among transparent things: higher is drawn over lower
     float stretch = 0.05f;       // for Stretched: seconds of its flight that a particle covers
@@ -128,9 +128,9 @@ private:
 
     std::vector<Particle> particles_;
     RandomSource random_;
-    Vec3 lastInBox_{0};  // where the last one was born, in parts of the box
-    float time_ = 0;     // seconds since the start, or since the last loop began
-    float owed_ = 0;     // part of a particle that the rate has not given yet
+    Vec3 lastInBox_{0};  // where the last one was born, in fractions of the box
+    float time_ = 0;     // as Burst::time; below 0 during startDelay
+    float owed_ = 0;     // fraction of a particle that the rate has not given yet
     bool emitting_ = false;
     Mat4 lastPlace_{1};
     MovingPlace drawnPlace_;

@@ -6,7 +6,7 @@
 namespace engine {
 
 // Shows a sprite upright in the plane of its object's right and up. Without a sprite it is a white square of
-// one unit. Without a material it is drawn unlit, and as transparent as its colour's alpha says.
+// one metre. Without a material it is drawn unlit, and as transparent as its colour's alpha says.
 class SpriteRenderer final : public Renderer {
 public:
     SpriteRenderer() { castsShadows = false; }
@@ -21,7 +21,7 @@ public:
 private:
     void Collect(DrawList& list) override;
     void RememberPlaces() override;
-    Rect Place() const;  // in the object, in units
+    Rect Place() const;  // in the object, in metres
 
     MovingPlace place_;
 };

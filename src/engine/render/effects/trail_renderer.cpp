@@ -37,7 +37,7 @@ Bounds TrailRenderer::WorldBounds() const {
 void TrailRenderer::Collect(DrawList& list) {
     const Bounds bounds = WorldBounds();
     if (points_.empty() || time <= 0 || !list.Sees(bounds, false)) return;
-    // From the object backwards, each point as far along as it is old.
+    // The points from the object backwards. The older a point is, the farther along the band it lies.
     thread_local std::vector<Vec3> placed;
     thread_local std::vector<float> along;
     placed.clear();

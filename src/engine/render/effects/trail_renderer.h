@@ -14,10 +14,10 @@ public:
     TrailRenderer() { castsShadows = false; }
 
     float time = 0.4f;   // scaled seconds until a point of it is gone
-    float width = 0.2f;  // units
+    float width = 0.2f;  // metres
     Curve widthAlong;    // times the width, from the object (0) to the end (1); 1 without keys
     Gradient color{kWhite, kWhite.WithAlpha(0)};  // from the object to the end
-    float minDistance = 0.05f;                    // units between two points
+    float minDistance = 0.05f;                    // metres between two points
     bool emitting = true;                         // if not, the rest of the trail fades away
 
     void Clear();

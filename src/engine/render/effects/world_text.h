@@ -16,7 +16,7 @@ public:
 
     std::string text;
     const Font* font = nullptr;  // null: the game's own
-    float size = 0.5f;           // height of a line, in units
+    float size = 0.5f;           // of the font, in metres
     Color color = kWhite;
     Color outlineColor = kBlack.WithAlpha(0.6f);  // transparent for none
     int order = 10;                               // among transparent things: higher is drawn over lower
