@@ -7,11 +7,11 @@
 namespace game {
 
 // The index of the item that comes at `place` when `count` items are gone through lap after lap. The first
-// lap runs in order, every later one in an order that depends on the lap, the name and the device; with more
-// than two items none comes twice in a row.
+// lap runs in order, every later one in an order that depends on the lap, the name and the device; with
+// `checkForRepeat` and more than two items none comes twice in a row.
 int GetCycledIndex(int place, int count, const std::string& seedName, bool checkForRepeat = true);
 
-// A list that is gone through again and again, each time in another order.
+// A list that is gone through again and again: first in its own order, then shuffled anew each time.
 template <typename T>
 class CyclicCollection {
 public:

@@ -4,13 +4,13 @@
 
 namespace game {
 namespace {
-constexpr float kPointSize = 0.2f;  // metres, as all below
+constexpr float kPointSize = 0.2f;  // metres, as all lengths below
 constexpr float kDirectionLength = 2;
 constexpr float kArrowHeadLength = 1;
 constexpr float kArrowNotch = 0.8f;
 constexpr float kArrowHeadWidth = 0.3f;
 constexpr float kPointerLength = 100;
-constexpr float kBetweenNumbers = 0.01f;  // seconds between numbers on a curve without real time
+constexpr float kBetweenNumbers = 0.01f;  // seconds between two recorded numbers without `timeSinceStartup`
 
 // --- shapes in the world
 

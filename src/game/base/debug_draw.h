@@ -23,7 +23,7 @@ struct DebugAnchor {
 };
 
 // Casts rays, and draws them and other marks while the engine's DebugLines are on; what a ray hits never
-// depends on that. Times are scaled seconds; 0 means the next frame only. Marks that move with an object, and
+// depends on that. Times are scaled seconds; 0 means this tick only. Marks that move with an object, and
 // recorded numbers, need a DDraw in the scene.
 class DDraw final : public SingletonMono<DDraw> {
 public:

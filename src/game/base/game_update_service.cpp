@@ -10,11 +10,9 @@ namespace game {
 namespace {
 const std::string kGameVersion = "G_GameVersion";
 const std::string kGameServicePrefix = "G_GameService_";
-const std::string kVersionMismatch = "DataNotUpdated";
+const std::string kNoVersion = "DataNotUpdated";
 
-std::string Stored(const std::string& key) {
-    return engine::KeyValueStore::Shared().Get(key, kVersionMismatch);
-}
+std::string Stored(const std::string& key) { return engine::KeyValueStore::Shared().Get(key, kNoVersion); }
 
 std::string KeyOf(GameUpdateService::GameService service) {
     return kGameServicePrefix + std::to_string(static_cast<int>(service));
@@ -28,7 +26,7 @@ std::string MajorMinor(const std::string& version) {
 
 // Whether no update lies between the two versions.
 bool SameGame(const std::string& stored, const std::string& version) {
-    if (stored == kVersionMismatch) return false;
+    if (stored == kNoVersion) return false;
     const std::string was = MajorMinor(stored), is = MajorMinor(version);
     if (!was.empty() && !is.empty()) return was == is;
     engine::Log::Error("Bad conducted game versions!");
@@ -51,7 +49,7 @@ bool GameUpdateService::IsServiceNeedUpdate(GameService service) {
     return !GameUpdated() && !SameGame(Stored(KeyOf(service)), applicationVersion);
 }
 
-// A saved game of a newer version than this one counts as up to date, too.
+// A saved game that a newer version of the application wrote counts as up to date.
 void GameUpdateService::TakeVersion(const std::string& version) {
     const auto number = [](const std::string& of) {
         std::pair<int, int> majorMinor;

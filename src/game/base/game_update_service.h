@@ -16,8 +16,8 @@ public:
     static bool IsServiceNeedUpdate(GameService service);
     static void CommitUpdate(GameService service);  // called when the service has started afresh
 
-    // Called when the player's copy from another computer replaced the saved game: that one was last played
-    // with `version`.
+    // Called when the player's copy from another computer replaced the saved game: the copy was last
+    // played with `version`.
     static void TakeVersion(const std::string& version);
 };
 

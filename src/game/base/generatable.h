@@ -31,8 +31,8 @@ class IGeneratableSlot {
 public:
     virtual bool UsesRef() const = 0;
     virtual IGeneratable* GetRef() const = 0;
-    virtual void SetRef(IGeneratable* newRef) = 0;  // null when `newRef` is of another type
-    // Copies the own value of a slot of the same type.
+    virtual void SetRef(IGeneratable* newRef) = 0;  // refers to nothing when `newRef` is of another type
+    // Takes over the own value of `slot`, which must be of the same type.
     virtual void SetData(const IGeneratableSlot& slot) = 0;
 
 protected:

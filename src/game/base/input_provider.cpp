@@ -2,7 +2,7 @@
 
 namespace game {
 namespace {
-constexpr float kLeastMovement = 0.01f;  // part of the stick's full way; up to this the stick counts as still
+constexpr float kLeastMovement = 0.01f;  // fraction of a full push; up to this the stick counts as still
 }
 
 void GameInputProvider::OnFrame() {

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Tells when the player begins and ends to steer the hero. Sits on the persistent object.
+// Tells when the player starts and stops steering the hero. Sits on the persistent object.
 class GameInputProvider final : public SingletonMono<GameInputProvider> {
 public:
     Vector2Reference inputMovement = SharedValues::stickDirection;

@@ -19,8 +19,8 @@ Vec2 AngleVec(float degrees, float scale = 1);
 Vec2 RotateVector(Vec2 v, float degrees);
 inline Vec2 Ortho(Vec2 v) { return {-v.y, v.x}; }
 
-// Whether a point, seen from the tip of a view cone, lies within its reach and its full opening angle.
-// Heights are ignored.
+// Whether a point lies in a view cone: `relativePoint` is seen from the cone's tip, `angle` is its full
+// opening angle. Heights are ignored.
 bool InConeXZ(Vec3 relativePoint, float distance, float angle, Vec3 forward);
 
 // The yaw of an object that faces along `way`, a direction on the ground.

@@ -69,7 +69,7 @@ private:
 // it takes, and deactivates it before giving it back.
 template <typename T>
 class Pool {
-    // Components may be destroyed while the pool knows them.
+    // Components may be destroyed while the pool knows them, so it keeps a Ref to each.
     using Known = std::conditional_t<std::is_base_of_v<Tracked, T>, Ref<T>, T*>;
 
 public:

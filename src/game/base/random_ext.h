@@ -11,7 +11,7 @@ namespace game {
 
 // The product, rounded at random: 2.3 becomes 3 in 3 of 10 cases, otherwise 2.
 int GetIntMultiplied(int number, float multiplier);
-Vec3 RandomVector3(Vec3 min, Vec3 max);  // each coordinate for itself
+Vec3 RandomVector3(Vec3 min, Vec3 max);  // draws each coordinate on its own
 
 // A random index; the greater its weight, the likelier. An index of weight 0 never comes, but when all
 // weights are 0 the result is 0. -1 when there are no weights.

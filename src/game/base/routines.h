@@ -16,7 +16,8 @@ class CommonCoroutines {
 public:
     using Action = std::function<void()>;
 
-    // Scaled seconds; up to 0.001 the call comes at once.
+    // Times are scaled seconds. The first calls back at once for a wait of up to 0.001 s; the second also
+    // calls back every second.
     static Routine WaitSecs(float secs, Action onFinished);
     static Routine WaitSecs(float duration, Action onSecondPassed, Action onFinished);
     static Routine WaitOneFrame(Action onFinished);

@@ -19,7 +19,7 @@ void TellNoVariable(const char* purpose);
 }  // namespace detail
 
 // A value that parts of the game share without knowing each other: one writes it, others read it or listen.
-// Every newly loaded scene finds it at its default.
+// Every newly loaded scene finds it at its default or, with `autoLoad`, as it was saved.
 template <typename T>
 class TemplateVariable : public IGeneratable {
 public:
@@ -31,7 +31,7 @@ public:
           autoLoad_(autoLoad),
           autoSave_(autoSave) {}
 
-    Event<> onChange;  // after every write
+    Event<> onChange;  // after every SetValue
 
     T Value() const {
         if (autoLoad_) return GetFromPrefs();
@@ -48,11 +48,11 @@ public:
     T GetFromPrefs() const { return detail::GetFromPrefs(Name(), defaultValue_); }
     void Save() const { SetToPrefs(IsWritten() ? value_ : Value()); }
     void Load() { Put(GetFromPrefs()); }
-    void Reset() {  // the saved value and this one
+    void Reset() {  // to the default, here and in the store
         SetToPrefs(defaultValue_);
         Load();
     }
-    // Sets the value that a newly loaded scene begins with.
+    // Goes back to the value with which a newly loaded scene begins.
     void SetToDefault() { Put(autoLoad_ ? GetFromPrefs() : defaultValue_); }
 
     std::unique_ptr<IGeneratable> GetClone(const std::string& generatedName) const override {
@@ -73,9 +73,9 @@ private:
 
     T defaultValue_;
     T value_;
-    int writtenIn_ = 0;  // scene load after which the value was written; in later ones it no longer counts
+    int writtenIn_ = 0;  // Time::LevelLoads() at the last write; the value counts until the next load
     bool autoLoad_;      // always read from the store
-    bool autoSave_;      // always written to the store too
+    bool autoSave_;      // SetValue writes to the store, too
 };
 
 using BooleanVariable = TemplateVariable<bool>;
@@ -147,7 +147,7 @@ public:
     IGeneratable* GetRef() const override { return variable.Get(); }
     void SetRef(IGeneratable* newRef) override {
         variable = dynamic_cast<TemplateVariable<T>*>(newRef);
-        // A point on the floor or the screen is kept: the shared value takes it over.
+        // Only a slot for a Vec2 passes its own value on to the shared one.
         if constexpr (std::is_same_v<T, Vec2>)
             if (variable) variable->SetValue(constantValue);
     }

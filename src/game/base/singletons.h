@@ -32,7 +32,7 @@ protected:
 };
 
 // Keeps its object, with everything on it, across scene loads. There is one such object in the game: when its
-// scene is loaded again, the new copy is removed before anything on it wakes.
+// scene is loaded again, the new copy is switched off before anything else on it wakes, and destroyed.
 class DontDestroyOnLoad final : public SingletonMono<DontDestroyOnLoad> {
 public:
     static constexpr int kOrder = -1000;

@@ -56,7 +56,7 @@ public:
             timeDelay, owner, [owner] { (owner->*Method)(); }, looped, startTimer);
     }
     static void FinishMyTimers(const Tracked* owner);
-    // Whether the service still holds this timer. A finished one is replaced by the next that is added.
+    // Whether the service still holds this timer. It holds a finished one until a new timer takes its place.
     static bool FindTimer(const TimerHandle& timer);
 
     void OnFrame() override;

@@ -36,7 +36,7 @@ inline float Cross(Vec2 a, Vec2 b) { return a.x * b.y - a.y * b.x; }
 // --- rotations, in degrees
 inline Quat EulerZ(float angle) { return FromEuler({0, 0, angle}); }
 Quat RotateTo(Vec2 along, float shift = 0);                // about Z, from +X to the direction
-Quat RotateTo(Vector2z along, float shift, int sign);      // about Y
+Quat RotateTo(Vector2z along, float shift, int sign);      // about Y; with `sign` -1 from +X to the direction
 float RotToTar(float angle, float target, float maxStep);  // turns `angle` the shorter way
 
 // As InConeXZ, for points and directions in a plane.

@@ -35,7 +35,7 @@ private:
 
     std::vector<float> samples_;  // frames a second, a value for each drawn frame
     std::optional<Clock::time_point> lastPicture_;
-    bool paused_ = false;  // the player is in another window, where frames are drawn less often
+    bool paused_ = false;  // the player is in another window, and frames are drawn less often
     int layer_ = 0;
 };
 

@@ -11,8 +11,8 @@ class World;
 
 namespace game {
 
-// The shared scene of windows, HUD and sounds. Scenes with a level flow controller name it as their
-// companion, so it is loaded beside them; where no level is loaded there are no windows either.
+// What all levels share: windows, currency counters, pooled effects and sounds. It is loaded beside each
+// level and beside the tower's hub; no other scene has windows. The HUD is in each level's own scene.
 inline constexpr const char* kCoreScene = "CoreScene";
 // Where the game begins, and begins anew after a reset.
 inline constexpr const char* kGameLoading = "GameLoading";
@@ -20,7 +20,7 @@ inline constexpr const char* kGameLoading = "GameLoading";
 struct BootOptions {
     std::string language = "en";        // of the player's device
     bool withLoadingScreen = true;      // off: straight to the levels
-    std::function<void()> startLevels;  // loads the first of them
+    std::function<void()> startLevels;  // loads the first level
 };
 
 // Starts the publisher's services, then the game: what outlives the scenes, the loading screen with the

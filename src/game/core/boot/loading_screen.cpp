@@ -17,7 +17,7 @@ namespace {
 constexpr float kBarWidth = 550;  // canvas units
 constexpr float kFull = 1.055f;   // a little more than full, so that no gap is left
 
-// Where the bar's coloured part has to stand.
+// The x of the coloured part at which this fraction of the bar is full.
 float BarX(float part) { return part * kBarWidth - 565; }
 }  // namespace
 

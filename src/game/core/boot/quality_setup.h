@@ -14,7 +14,7 @@ namespace game {
 // How fast the device draws; the number is the engine's level of quality.
 enum class BenchmarkResult { Low = 0, Medium = 1, High = 2 };
 
-// An object that the look of a location brought into the level.
+// A prop whose look depends on the location: its replacement or, where there is none, the prop itself.
 struct LocationChangeInfo {
     std::string id;
     Ref<SceneObject> obj;
@@ -22,8 +22,8 @@ struct LocationChangeInfo {
 
 class QualityLevelSetup {
 public:
-    // Whether this device was never measured, or only a few times with a poor result: something else may
-    // have kept it busy.
+    // Whether this device was never measured, or only a few times and never with the best result: something
+    // else may have kept it busy.
     static bool BenchmarkNeeded();
     static void StoreBenchmark(BenchmarkResult result);  // the best result so far counts
     // Sets the measured quality; before the first measurement, the best.

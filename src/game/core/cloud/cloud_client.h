@@ -16,8 +16,8 @@ struct CloudSession {
     Moment expires;
 };
 
-// An account that keeps copies of its player's game. Every call may take long, so it is made in a thread of
-// its own, and must not touch the game's objects. A call that fails raises an error.
+// An account that keeps copies of its player's game. All calls but Network() may take long, so they are made
+// in a thread of their own, and must not touch the game's objects. A call that fails raises an error.
 class CloudClient {
 public:
     using Objects = std::map<std::string, std::string>;  // the texts of one copy, by key

@@ -130,7 +130,8 @@ void CloudFolder::Write(const CloudSession&, const Objects& copy) {
         const int number = before.empty() ? 1 : before.front().number + 1;
         WriteWhole(folder_ / (std::to_string(number) + "." + computer_ + ".json"),
                    engine::WriteJson(copy).dump(1));
-        // Even an older copy of this computer may hold more, when the game here was restored from a backup.
+        // Even an older copy of this computer may hold more, when the game here was restored from a backup,
+        // so it is compared, too.
         for (const Copy& other : before)
             if (other.computer != kPutAside &&
                 GrewOutOf(copy, other.file).value_or(other.computer == computer_))

@@ -32,7 +32,7 @@ public:
 
     static void Start();  // each line gives the seconds since this call
     static void AddEvent(CloudEvent event, const std::string& message);
-    static void Update(float seconds);  // called each frame
+    static void Update(float seconds);  // to be called every tick, with its length
 
     explicit AnalyticSender(engine::World&) {}  // one for each run of the game
 

@@ -41,7 +41,7 @@ bool IsAhead(const UserMetadata& copy, const UserMetadata& here) {
 }
 
 bool HoldsMore(const UserMetadata& copy, const UserMetadata& here) {
-    // Copies of older versions of the game have no steps.
+    // Copies of older versions of the game have no steps, so only contracts and heroes tell which is ahead.
     return copy.HasPlayed() && (copy.Steps.empty() ? IsAhead(copy, here) : !here.GrewOutOf(copy));
 }
 
@@ -51,7 +51,7 @@ void TellOfSummary(CloudEvent event, const char* what, const std::optional<UserM
                     ", last device id = " + summary->LastDeviceID);
 }
 
-// No two starts have the same name, and sorted by name they are in the order of time.
+// No two starts of the program have the same name; sorted by name, they are in the order of time.
 std::string NameOfStart() {
     const auto now = duration_cast<std::chrono::seconds>(TrustedClock::Now().time_since_epoch());
     char name[17];
@@ -59,8 +59,8 @@ std::string NameOfStart() {
     return name;
 }
 
-// Saves the game that the player gives up in his folder, as a copy like those of CloudFolder, but with a
-// higher number: if he puts the file into the account's folder, it is offered to him again.
+// Keeps a game that the player gives up, as a file in his folder. The file is like those of CloudFolder, but
+// has a higher number: if he puts it into the account's folder, the game is offered to him again.
 void PutAside(UserMetadata summary, const std::string& state) {
     if (PlayerFolder().empty() || !summary.HasPlayed()) return;
     const fs::path folder = PlayerFolder() / "replaced_games";
@@ -68,7 +68,7 @@ void PutAside(UserMetadata summary, const std::string& state) {
     const auto fileOf = [&](int number) {
         return folder / (std::to_string(number) + "." + CloudFolder::kPutAside + ".json");
     };
-    // The minutes since 1970: the account's copies are counted from 1, and never get that far.
+    // The minutes since 1970: the numbers of the account's copies grow by 1 each time, and stay below.
     auto number =
         static_cast<int>(duration_cast<std::chrono::minutes>(TrustedClock::Now().time_since_epoch()).count());
     while (fs::exists(fileOf(number))) ++number;
@@ -247,13 +247,14 @@ void CloudSaveManager::FindCopy(const std::vector<CloudClient::Objects>& copies,
     }
 }
 
-// If one game has all progress of the other, it wins, however far either got. If the player went on in both,
-// only he can tell which he prefers.
+// If one game has all progress of the other, it is the later one, however far either got. If the player went
+// on in both, only he can tell which he prefers.
 void CloudSaveManager::CompareMetadata(const UserMetadata& here) {
     if (!NakamaUserMetadata) return Tell(cloud_start, "cloud metadata doesn't exist");
     if (RemoteConfigInitter::CloudLogicMode == 0) return;
     if (!HoldsMore(*NakamaUserMetadata, here)) {
-        // Progress that the player gave up for the copy is given up for the game here, too.
+        // The copy's steps include those of games that the player gave up for it, so that he is not asked
+        // about them again.
         if (LocalUserMetadata) LocalUserMetadata->TakeStepsOf(*NakamaUserMetadata);
         return;
     }

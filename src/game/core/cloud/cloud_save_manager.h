@@ -14,9 +14,9 @@ class CloudWorker;
 
 // Keeps a copy of the saved state in the player's account, so that he finds his game on another computer.
 // RemoteConfigInitter::CloudLogicMode decides what becomes of a copy in which he played on elsewhere: it
-// replaces the game here (2), the player is asked (1), or copies are ignored (0). If he played on in both, he
-// is asked with 2 as well. When several copies hold progress that the game here lacks, each start handles one
-// of them.
+// replaces the game here (2), the player is asked (1), or copies are ignored (0). If he played on here, too,
+// he is asked with 2 as well. When several copies hold progress that the game here lacks, each start handles
+// one of them.
 //
 // No copy is overwritten before it was compared with the game here. A failure leaves the game as it is.
 class CloudSaveManager final : public SingletonMono<CloudSaveManager> {
@@ -25,7 +25,7 @@ public:
     static inline std::shared_ptr<CloudClient> account;
 
     // Raised before and after a copy replaces the game here, which may happen during a level. The second one
-    // passes whether it was replaced, so that the levels have to begin anew.
+    // passes whether the game was replaced; if so, the levels have to begin anew.
     static inline Event<> EventDownloadStarted;
     static inline Event<bool> EventDownloadEnded;
     static inline Event<> EventAccountChanged;  // the account was linked or unlinked
@@ -42,7 +42,7 @@ public:
 
     bool AccountLinked() const;
     std::string UserName() const { return session_ ? session_->userName : ""; }
-    void OnLoginButtonClicked();  // signs in, or out
+    void OnLoginButtonClicked();  // signs in, or marks the account as not linked
 
     // Whether the player has to choose between the copy and the game here; true only once.
     bool TakeQuestion() { return std::exchange(asksPlayer_, false); }
@@ -84,7 +84,7 @@ private:
     CloudClient::Objects copy_;  // the copy that NakamaUserMetadata summarises
     CloudClient::Objects toUpload_;
     RoutineHandle uploading_;
-    bool initDone_ = false;     // Init() was called, and no comparison runs
+    bool initDone_ = false;     // false until Init() has finished comparing, and while Compare() runs again
     bool sameProgress_ = true;  // false: the copy is to replace the game here
     bool mayUpload_ = false;    // nothing is lost when the copy is overwritten
     bool asksPlayer_ = false;

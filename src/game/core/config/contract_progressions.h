@@ -20,7 +20,7 @@ private:
     bool initialized_ = false;
 };
 
-// How much more the traps and enemies of a contract hurt than those of the first.
+// The factor on damage by laser traps and turrets in each contract.
 class ContractDamageProgression : public ContractProgression<float> {
 public:
     ContractDamageProgression();

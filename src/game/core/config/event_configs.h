@@ -20,7 +20,7 @@ struct ReviveConfig {
 // Settings that both live events have.
 struct EventConfig {
     int ContractIndexToEnable = 0;  // the event opens after this contract
-    int ContractIndexToShow = 0;    // and is announced after this one
+    int ContractIndexToShow = 0;    // the event is announced after this contract
     float DurationInDays = 0;
     float CooldownInDays = 0;
     int MinutesPerCard = 0;
@@ -32,9 +32,9 @@ struct EventConfig {
 };
 
 struct TeslaEventConfig : EventConfig {
-    int FreeStartGems = 60;       // on the first visit of a cycle
+    int FreeStartGems = 60;       // given on the first visit each time the event opens
     std::string EventTowersData;  // JSON; empty: the built-in towers
-    bool CardsEnabled = false;    // whether levels are played for cards
+    bool CardsEnabled = false;    // whether each level costs a play card
 
     template <typename Visit>
     void Fields(Visit&& field) {
@@ -46,7 +46,7 @@ struct TeslaEventConfig : EventConfig {
 };
 
 struct IceBaseEventConfig : EventConfig {
-    std::vector<int> LevelAutocompletePrices;  // gems for skipping the first level, the second...
+    std::vector<int> LevelAutocompletePrices;  // gems for the player's first skip of a level, the second...
 
     template <typename Visit>
     void Fields(Visit&& field) {

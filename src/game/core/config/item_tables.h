@@ -38,7 +38,7 @@ struct EnemyLootConfig {
     struct EnemyLoot {
         std::string Id;        // of the enemy
         int Amount = 0;        // coins
-        int ValueEveryN = 0;   // only every so many coins are worth something; 0: each is
+        int ValueEveryN = 0;   // only every Nth coin is worth something; 0: each is
         float DropSpread = 0;  // how fast the coins fly apart
 
         FIELDS(Id, Amount, ValueEveryN, DropSpread)

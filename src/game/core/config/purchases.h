@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Prices, times and contents of everything that is sold here.
+// The publisher's settings of what is sold or given away. Raises an error before they are delivered.
 inline const PurchasesSettings& Purchases() {
     if (!RemoteConfigInitter::PurchasesSettings) throw Error("z_purchases_settings was not delivered yet");
     return *RemoteConfigInitter::PurchasesSettings;

@@ -12,7 +12,7 @@ enum class QuestComplexity { Easy = 0, Medium = 1, Hard = 2 };
 
 // Changes one kind of quest at one complexity.
 struct QuestParameters {
-    std::string Id;  // the kind's class: "KillEnemiesQuest"
+    std::string Id;  // the kind's name in content/events/quests.json
     bool Enabled = false;
     QuestComplexity Complexity = QuestComplexity::Easy;
     int MaxProgressCount = 0;    // how often the thing must be done
@@ -32,9 +32,9 @@ struct QuestSettings {
     int StartsAtContractIndex = 3;  // -1: there are no quests
     int QuestCount = 3;             // 1: an easy one; 2: a medium one too; 3: a hard one too
     int StarsAmountForHero = 50;    // stars that fill the bar until the player has won its hero
-    int StarsAmountForTokens = 10;  // stars that fill the bar after that
+    int StarsAmountForTokens = 10;  // stars that fill the bar once the player has the hero
     int ResetTimerMinutes = 720;
-    int TokensRewardAmount = 150;  // for a full bar
+    int TokensRewardAmount = 150;  // for a full bar, once the player has the hero
     game::HeroType HeroType = game::HeroType::outfit_crispy;
 
     // Null when nothing changes this kind.

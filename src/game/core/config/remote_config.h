@@ -64,13 +64,13 @@ public:
     // other flow raises an error.
     static const ReviveConfig& GetReviveConfig(LevelFlowType levelFlowType);
 
-    // Raised with the text of the towers, after TeslaEventConfig was delivered.
+    // Raised after TeslaEventConfig was delivered, with its EventTowersData: the towers as JSON.
     static inline Event<const std::string&> EventTowersDelivered;
 
     // Takes over what the publisher has now.
     static void RemoteConfigInit();
 
-    // Set by the economy, which keeps that table.
+    // Hands the delivered costs of the heroes' upgrades to the economy, which keeps them.
     std::function<void(const std::string&)> loadHeroesUpgradeCost;
 
     void OnStarted() override;

@@ -7,13 +7,13 @@
 
 namespace game {
 
-// The first shop inside a level, slot by slot. A slot without a way to pay is free; where another list is too
-// short, a slot keeps what the shop's own generator chose.
+// The first level shop that a player ever sees, slot by slot. A slot beyond the end of ItemModelsInt is free;
+// beyond the end of another list, it keeps what the shop's own generator chose.
 struct ShopSettings {
     int ItemAmount = 0;
     std::vector<std::string> ItemIds;
-    std::vector<int>
-        ItemModelsInt;  // how each slot is paid for: 0 free, 1 money, 2 an advert, 3 the price below
+    // How each slot is paid for: 0 free, 1 money, 2 an advert, 3 money at the price in ItemPrices.
+    std::vector<int> ItemModelsInt;
     std::vector<int> ItemPrices;
     std::vector<int> AdMoneyAmount;  // money for an advert: the first, the second...
     bool IsAnimated = false;         // the slots roll before they stop
@@ -41,7 +41,7 @@ struct EventBoosterPackSettings {
     FIELDS(BigChestCount, GemsReward, DurationInHours, CooldownDurationInDays, TowerIndexToReceive)
 };
 
-// Replaces the booster pack, with the same duration and cooldown.
+// Replaces the booster pack for a player who has the event's hero. Duration and cooldown are the same.
 struct EventUpgradePackSettings {
     int BigChestCount = 0;
     RewardItem GemsReward;
@@ -49,7 +49,8 @@ struct EventUpgradePackSettings {
     FIELDS(BigChestCount, GemsReward)
 };
 
-// Prices and times of the event shop and of the game's own offers. Costs are in gems.
+// What is sold or given away: the shop's free gems, the chests, packs and heaps of the tower event, and the
+// limited hero offer. Costs are in gems.
 struct PurchasesSettings {
     int EventFreeGemsReward = 0;
     float EventFreeGemsCooldownInHours = 0;
@@ -63,7 +64,7 @@ struct PurchasesSettings {
     int EventHeapShardsMax = 0;
     float LimitedHeroOfferDurationInDays = 0;
     float LimitedHeroOfferCooldownDurationInDays = 0;
-    // Offered when the last hero prize is more than so many contracts ago.
+    // The limited hero offer comes when the last hero prize is more than so many contracts ago.
     int ContractsToGetLimitedOffer = 0;
     EventStartedPackSettings EventStartedPack;
     EventBoosterPackSettings EventBoosterPack;

@@ -8,7 +8,7 @@
 
 namespace game {
 namespace {
-constexpr float kShortestDelay = 0.25f;    // seconds; a shorter delay is not heard
+constexpr float kShortestDelay = 0.25f;    // seconds; with a shorter delay the sound plays at once
 constexpr float kInstanceLifetime = 2.0f;  // seconds
 }  // namespace
 

@@ -37,7 +37,7 @@ public:
     void PlayHere(SceneObject& effectOriginateTransform) override;
 };
 
-// The particles point away from the origin along the ground, and go on doing so while the origin turns.
+// The particles point away from the origin along the ground, and keep that direction while the origin turns.
 class EffectNoInstantiateAlongGround final : public EffectNoInstantiate, public ILateUpdateListener {
 public:
     void PlayHere(SceneObject& effectOriginateTransform) override;
@@ -52,7 +52,7 @@ class EffectWithInstantiate final : public SoundEffect {
 public:
     const Template* effectPrefab = nullptr;
     bool placeLocally = false;       // the particles move with the origin
-    bool doesEffectRotates = false;  // the particles face the way the origin faces
+    bool doesEffectRotates = false;  // the particles face in the origin's direction
 
     void PlayHere(SceneObject& effectOriginateTransform) override;
 };

@@ -12,7 +12,7 @@ class ParticleSystem;
 
 namespace game {
 
-// Plays a sound for every new particle of the particle system on its object.
+// Plays a sound when new particles appear in the particle system on its object.
 class ParticlesSound : public Component {
 public:
     AudioPlace audioPlace = AudioPlace::None;

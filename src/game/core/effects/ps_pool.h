@@ -7,7 +7,7 @@
 
 namespace game {
 
-// Keeps the short effects that many features share, so that none has to be built while the game runs.
+// Keeps the short effects that many features share, so that few have to be built during play.
 class PSPool : public SingletonMono<PSPool> {
 public:
     struct PSPoolSettings {

@@ -22,15 +22,15 @@ enum class HapticType {
     SoftImpact,
 };
 
-// Lets the player feel hits and choices: vibration, at most one a frame.
+// Lets the player feel hits and choices as vibrations.
 class SingletonHaptic : public SingletonMono<SingletonHaptic> {
 public:
     static inline bool HasHaptic = true;                     // the player's switch
     static constexpr const char* kMutedKey = "kVibroMuted";  // the switch's key in the store; 1 is off
 
-    // Only the first request of a frame counts, also while the switch is off.
+    // Vibrates if the switch is on. Only the first request of a tick counts.
     static void ForceHaptic(HapticType type);
-    // As ForceHaptic, but also after another request in the same frame.
+    // As ForceHaptic, but also after another request in the same tick.
     static bool ForceHapticGently(HapticType type);
 
     // Records a vibration that begins now, and counts those that are still felt.

@@ -8,7 +8,7 @@ namespace game {
 class BattlePass : public Feature<BattlePass> {
 public:
     virtual bool IsBattlePassHero(HeroType) const { return false; }  // the hero is a prize of the battle pass
-    virtual void OpenBattlePassScreen() {}                           // opens it in the tower's hub
+    virtual void OpenBattlePassScreen() {}                           // to be called only in the tower's hub
 };
 
 }  // namespace game

@@ -27,7 +27,7 @@ public:
     virtual void Open() {}  // opens its first screen over the main menu
 
     // --- after the hero died in a level of the event
-    // Cards that the player has left to play levels; none: the event has no cards.
+    // Cards that the player has left to play levels; no value when the event has no cards.
     virtual std::optional<int> PlayCards() const { return {}; }
     virtual void RetryLevel() {}  // takes a card, if the event has cards
     virtual void LeaveLevel() {}
@@ -41,7 +41,7 @@ public:
     }
     static inline InterfaceRef<LiveEvents> current;
 
-    // Raised when the player leaves the tower event for the core loop.
+    // Raised when the player leaves the tower event for another flow.
     static inline Event<> EventTowerExiting;
 
 protected:

@@ -13,7 +13,7 @@ struct MissionData {
     GameModeType MissionType = GameModeType::Stealth;
     MissionDifficulty Difficulty = MissionDifficulty::Easy;
     int MinHeroLevel = 0;
-    int BonusTokens = 0;       // above 0 until the player took the cover off its card in the menu
+    int BonusTokens = 0;       // given when the player takes the cover off its card in the menu; then 0
     bool IsAvailable = false;  // the player has the hero, at MinHeroLevel or higher
     bool IsCompleted = false;
 
@@ -23,8 +23,8 @@ struct MissionData {
     }
 };
 
-// What levels, menus and heroes ask of the missions: short runs beside the contracts, each played as another
-// hero. Without missions the default answers hold.
+// What levels, menus and heroes ask of the missions: short runs beside the contracts, each with a hero of its
+// own. Without missions the default answers hold.
 class Missions : public Feature<Missions> {
 public:
     static inline Event<const MissionData&> EventMissionEntered;  // the player wants to play it now

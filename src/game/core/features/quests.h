@@ -9,7 +9,8 @@ namespace game {
 // What menus, heroes and levels ask of the daily quests. Without quests the default answers hold.
 class Quests : public Feature<Quests> {
 public:
-    virtual bool IsQuestLogicLocked() const { return true; }  // the player has not come far enough yet
+    // The player has not come far enough yet, or quests are switched off.
+    virtual bool IsQuestLogicLocked() const { return true; }
     // Whether quests were completed, and the player can be shown now what they brought.
     virtual bool NeedToVisualizeCompletedQuests() const { return false; }
     // Opens the quests and calls back when the player has seen them, and the hero that they may bring.

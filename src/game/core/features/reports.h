@@ -6,7 +6,7 @@
 namespace game {
 
 // What levels and modes add to the reports that they send to analytics, each a JSON text of one line. Without
-// a feature that collects it, the texts are empty.
+// a feature that collects them, the texts are empty.
 class Reports : public Feature<Reports> {
 public:
     virtual std::string TowerContext() const { return ""; }   // where the player stands in the tower event

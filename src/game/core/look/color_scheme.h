@@ -27,9 +27,9 @@ struct DataElement {
 void ReadJson(const JsonNode& node, DataElement& data);
 nlohmann::ordered_json WriteJson(const DataElement& data);  // always null: looks are only read
 
-// What a look changes: the light and air of the scene, a shared material, or a shared value. Data files name
-// it: "floor", "wall", "wallTop" and "glass" are materials; "lightAngleX", "cameraColor" and their like are
-// values.
+// What a look changes: the light and fog of the scene (std::monostate), a shared material, or a shared value.
+// Data files name it: "scene"; "floor", "wallTop" and their like for materials; "lightAngleX", "cameraColor"
+// and their like for values.
 struct TargetElement {
     std::variant<std::monostate, std::shared_ptr<Material>, ColorVariable*, FloatVariable*, Vector3Variable*>
         target;
@@ -68,7 +68,8 @@ struct PatternElement {
 // The changes that make up the look of one kind of target. Many schemes share a pattern.
 using Pattern = std::vector<PatternElement>;
 
-// The look of a location. Applied, it stays until another one is.
+// The look of a location. Materials, fog and ambient light keep it until another one is applied; the
+// directional light and the background only until the next scene is loaded.
 class ColorScheme {
 public:
     struct ColorSchemeElement {

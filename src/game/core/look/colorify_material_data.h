@@ -19,7 +19,7 @@ struct ColorifyMaterialData {
     static void Revert(Material& material);
     // Fades from the material's own colours to the tint.
     void LerpMaterial(Material& material, float seconds, float delay) const;
-    // Tints the material and returns a copy of it.
+    // Tints the material, and returns a copy of it as it was before.
     std::shared_ptr<Material> CopyAndApplyMaterial(Material& material) const;
 };
 

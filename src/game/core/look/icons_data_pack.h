@@ -18,7 +18,7 @@ class IconsDataPack {
 public:
     using Icon = std::shared_ptr<engine::Sprite>;
 
-    // With a hero, returns the icon of that hero's own reward, which only heroes and shards have.
+    // With a hero, returns the icon of that hero's own reward; only the types Hero and Shards have one.
     static Icon GetIcon(RewardType rewardType, RewardIconType iconType, HeroType heroType);
     static Icon GetCounterIcon(RewardType rewardType);
 

@@ -5,10 +5,10 @@
 
 namespace game {
 namespace {
-constexpr float kLift = 6;             // degrees for each unit a second
-constexpr float kFastest = 8;          // units a second; a teleported character doesn't lift it further
-constexpr float kStiffness = 90;       // degrees a second, each second, for each degree that is left
-constexpr float kDamping = 7;          // part of the turn that is lost in a second
+constexpr float kLift = 6;             // degrees for each metre a second that the character runs
+constexpr float kFastest = 8;          // metres a second; a teleported character doesn't lift it further
+constexpr float kStiffness = 90;       // of a spring: degrees a second squared for each degree that is left
+constexpr float kDamping = 7;          // of its damper: degrees a second squared for each degree a second
 constexpr float kLongestStep = 0.02f;  // seconds; a longer one would make it swing wildly
 }  // namespace
 

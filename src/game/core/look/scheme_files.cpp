@@ -54,7 +54,7 @@ struct SchemeFile {
     FIELDS(elements)
 };
 
-// Empty when the node holds no text; no target or pattern has an empty name.
+// Empty when the node holds no text. No target or pattern has an empty name, so none is found then.
 std::string TextOf(const JsonNode& node) {
     return node.value.is_string() ? node.value.get<std::string>() : "";
 }

@@ -13,7 +13,7 @@ class ColorScheme;
 // Gives the level the look of its location.
 class SchemeSwapper : public SingletonMono<SchemeSwapper> {
 public:
-    // The additional scheme wins where both change the same.
+    // The additional scheme wins where both change the same thing.
     static void SetScheme(const ColorScheme& scheme, const ColorScheme* additional = nullptr);
 
     Ref<DirectionalLight> light;                      // the level's when none is set

@@ -11,14 +11,14 @@ void SetCollisionLayers() {
     for (const int other :
          {layers::kLivingBodies, layers::kCharacters, layers::kCorpses, layers::kLooseParts})
         pass(layers::kLooseParts, other);
-    // Corpses do not collide with the separate head colliders of the sniper mode, as they don't with living
-    // bodies.
+    // Corpses do not collide with the separate head colliders of the sniper mode, just as they don't with
+    // living bodies.
     pass(layers::kSniperHeads, layers::kCorpses);
     // Characters that follow the hero push neither him nor each other.
     pass(layers::kCharacters, layers::kLivingBodies);
     pass(layers::kCharacters, layers::kCharacters);
     for (int other = 0; other < 32; ++other) pass(layers::kSmoke, other);
-    // Flying objects do not collide with pits, whose colliders only stop walking characters.
+    // Flying objects and the colliders of pits are both on this layer, and pits only stop walking characters.
     pass(layers::kIgnored, layers::kIgnored);
 }
 

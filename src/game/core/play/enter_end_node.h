@@ -14,9 +14,9 @@ namespace game {
 class IEnterEndNode {
 public:
     using Action = std::function<void()>;
-    Action EventEntered;         // the unit stands inside
-    Action EventRotatedOutside;  // the unit has turned to its place, and takes the last steps
-    Action EventRotatedInside;   // the unit has turned to the front
+    Action EventEntered;         // the unit stands at its place inside
+    Action EventRotatedOutside;  // before that: it has turned to its place, and takes the last steps
+    Action EventRotatedInside;   // after that: it has turned to the front
 
     virtual SceneObject& Transform() const = 0;
     virtual void SetAnimationRunSpeed(float speed) = 0;  // 0 stands, 1 runs

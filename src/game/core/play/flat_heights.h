@@ -6,7 +6,7 @@ namespace game {
 // flicker while the camera moves, so each kind has a height of its own.
 namespace flat {
 inline constexpr float kCarpet = 0.025f, kCable = 0.028f, kSill = 0.031f;
-inline constexpr float kStain = 0.038f;  // on puddles, too
+inline constexpr float kStain = 0.038f;  // above puddles, which lie at 0.035
 // Patches of light hide nothing, so all of them share a height: above plates, grates and arrows, which are up
 // to 0.055 thick.
 inline constexpr float kLight = 0.057f;

@@ -13,16 +13,16 @@ namespace game {
 // Whether this level is being played, and the events at which that changes, for the hero, enemies, weapons
 // and devices. The level's flow sets the values and raises the events.
 struct Gameplay {
-    static inline bool going = false;  // play has begun and is not stopped
-    static inline bool begun = false;  // play has begun and has not ended, even while it is stopped
+    static inline bool going = false;  // play has begun and is not stopped; stays true after its end
+    static inline bool begun = false;  // from the start of play until it ends without a defeat
     static inline GameModeType mode = GameModeType::Default;  // how this level is played
     static inline bool startsContract = false;                // this level is the first of a contract
     static inline bool introStarted = false;                  // the level's intro has begun
     static inline bool atGuns = false;    // the hero uses the sniper rifle or the mech of the level
     static inline Ref<SceneObject> hero;  // whom the player steers
 
-    static inline float enemyDamage = 1;  // factor of the contract on what traps and turrets do to the hero
-    static inline float harm = 1;         // factor of the contract on all damage to the hero
+    static inline float enemyDamage = 1;  // factor of the contract on damage by laser traps and turrets
+    static inline float harm = 1;         // factor of the level on all damage to the hero
 
     static void Stop() {
         going = false;
@@ -34,11 +34,11 @@ struct Gameplay {
     }
 
     static inline Event<> EventStarted;
-    static inline Event<> EventContractStarted;  // right after EventStarted, in the first level of a contract
+    static inline Event<> EventContractStarted;  // during EventStarted, in the first level of a contract
     static inline Event<> EventStopped;          // play is interrupted, as when a mode shows something
     static inline Event<> EventResumed;
-    static inline Event<> EventFinished;       // the first event when play ends: all characters stop
-    static inline Event<> EventEnded;          // the level's end begins
+    static inline Event<> EventFinished;       // during EventEnded: all characters stop
+    static inline Event<> EventEnded;          // play ends without a defeat, and the level's end begins
     static inline Event<> EventLost;           // the level is lost, even if the hero lives
     static inline Event<> EventContractEnded;  // the contract's last level was played, or a level was lost
 };

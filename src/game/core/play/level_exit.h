@@ -12,7 +12,7 @@ public:
 
     static inline Event<> EventPlayerEnterStarted;  // the hero goes in, and his followers go after him
 
-    // The unit walks in, and stands behind those that came before it.
+    // The unit walks in, and takes the next free place.
     virtual void TakeUnitInside(IEnterEndNode& unit, float speedUpK, float delay) = 0;
     virtual bool IsHelicopter() const { return false; }
 

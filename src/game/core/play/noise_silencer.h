@@ -2,10 +2,10 @@
 
 namespace game {
 
-// Which noises of the hero enemies do not hear. Perks, weapons and modes switch them.
+// Which of the hero's noises go unheard by enemies.
 struct NoiseSilencer {
-    static inline bool silentWalking = true;   // when the hero or his projectiles knock things over
-    static inline bool silentKilling = false;  // when the hero hits an enemy
+    static inline bool silentWalking = true;   // of things that the hero, his projectiles or corpses break
+    static inline bool silentKilling = false;  // of the hero's hits on enemies
 };
 
 }  // namespace game

@@ -3,7 +3,7 @@
 
 namespace game {
 
-// A device that can be switched off for good: by a button, a terminal, a generator that stops.
+// A device that something else in the level switches off or on: a button, a terminal, a generator.
 class IPowered {
 public:
     virtual void PowerOn() = 0;

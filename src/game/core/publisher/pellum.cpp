@@ -27,7 +27,7 @@ struct RunningAdvert {
 };
 RunValue<std::optional<RunningAdvert>> runningAdvert;
 
-// Calls `use` with the text of the file, if there is one. Errors go to the log; returns false after one.
+// Calls `use` with the text of the file. Errors go to the log; returns false after one, or without a file.
 template <typename Use>
 bool UseFile(const fs::path& file, Use use) {
     std::error_code closed;  // a folder that cannot be entered

@@ -12,7 +12,7 @@ namespace game {
 
 struct PellumConfig {
     std::string appKey;
-    std::string language = "en";  // "en", "de"...: names a table of messages
+    std::string language = "en";  // "en", "de"...: a column of texts.csv
     bool interstitials = false;   // whether there are adverts besides the rewarded ones
     Event<> remoteConfigUpdated;  // Pellum::gameConfig holds new values
 };

@@ -41,7 +41,7 @@ struct PellumGameConfig {
     int data_protection_applies = 0;  // 1: the player may ask what becomes of his data
     std::string privacy_policy;       // the policy's address on the web
 
-    // The documents have files of their own, by the name of their member.
+    // Each document is a file of its own, named after its member: first_shop_config.json.
     template <typename Visit>
     void Documents(Visit&& document) {
         document("hero_upgrades_cost", hero_upgrades_cost);

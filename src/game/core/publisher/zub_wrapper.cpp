@@ -5,8 +5,7 @@
 
 namespace game {
 namespace {
-// Whether the level number is higher than every one before. If so it is saved at once, in case the game is
-// killed.
+// Whether the level number is above `highest`. If so it is saved there at once, in case the game is killed.
 bool IsNew(PrefsWrapperInt& highest, int level) {
     if (level <= highest.Value()) return false;
     highest.SetValue(level);

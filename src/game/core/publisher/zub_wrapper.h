@@ -31,7 +31,7 @@ public:
     static bool IsRewardedAvailable(const std::string& place) { return Pellum::isRewardedAvailable(place); }
     static void TrackRewardOffer(const std::string& place) { Pellum::track("trackRewardedOffer", place, ""); }
 
-    // --- ratings and consent; there is no store in this build
+    // --- ratings and consent; this build has no app store to rate it in
     static bool ShowRateApp() { return Ask("showRateAppPopup"); }
     static bool ShowCustomRateApp() { return Ask("showCustomRateAppPopup"); }
     static bool IsGdprApplicable() {
@@ -126,7 +126,7 @@ private:
     }
 };
 
-// Reports each level's number at most once, until a level is failed.
+// Reports a level's number only if it is higher than all that were reported since ResetTrackLevel().
 class LevelEventWrapper {
 public:
     static void TrackLevelStarted(int level);

@@ -12,7 +12,7 @@ LevelFlowType RunOf(LevelFlowType flow) {
     return flow == LevelFlowType::EventTower ? LevelFlowType::EventTesla : flow;
 }
 
-// A mission is played as another hero, so the selected one is remembered until it ends.
+// A mission has a hero of its own, so the selected one is remembered until the player leaves the mission.
 void RememberHero() {
     MissionFlowState::instance->FormerHero.SetValue(HeroManagerState::instance->SelectedHero.Value());
 }

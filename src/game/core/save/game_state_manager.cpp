@@ -30,7 +30,7 @@ void GameStateManager::OnStarted() {
 }
 
 void GameStateManager::Build() {
-    // Two values on one key would stash it twice, the second time as its default.
+    // From now on, the list of stash-capable values holds only those of the new state.
     ForgetDeepSaveValues();
     gameState = std::make_unique<game::GameState>();
     gameState->Init();

@@ -9,15 +9,15 @@ namespace game {
 
 struct UserMetadata;
 
-// Owns the saved state for the whole run, and makes it durable: at every scene load, and when the application
-// pauses, resumes or quits. It sits on the persistent object.
+// Owns the saved state while the program runs, and makes it durable: at every scene load, and when the
+// application pauses, resumes or quits. It sits on the persistent object.
 class GameStateManager : public SingletonMono<GameStateManager> {
 public:
     // The tower event answers by deleting its running cycle, which an older version of the game began.
     static inline Event<> EventCalendarOutdated;
     // The saved state was replaced as a whole: listeners drop what they made from the old one.
     static inline Event<> EventStateReplaced;
-    // The saved state should be copied to the player's account now, too.
+    // The saved state should be copied to the player's account at once, not only when he leaves the game.
     static inline Event<> EventCopyWanted;
 
     std::unique_ptr<game::GameState> gameState;

@@ -6,7 +6,7 @@ namespace game {
 namespace {
 using Wrappers = std::vector<Ref<PrefsWrapperBase>>;
 
-// Functions, because saved values may be constructed before this file's own objects.
+// Functions, so that the lists exist as soon as a saved value is constructed.
 Wrappers& WrappersToOverride() {
     static Wrappers wrappers;
     return wrappers;
@@ -28,7 +28,7 @@ void ForEach(const Wrappers& wrappers, void (PrefsWrapperBase::*call)()) {
         if (wrapper) ((*wrapper).*call)();
 }
 
-// The store knows no bool.
+// The store knows no bool, so one is stored as an int.
 template <typename T>
 using Stored = std::conditional_t<std::is_same_v<T, bool>, int, T>;
 }  // namespace

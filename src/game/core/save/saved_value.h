@@ -16,7 +16,7 @@ public:
     PrefsWrapperBase& operator=(const PrefsWrapperBase&) = delete;
 
     virtual void SetToDefault() = 0;
-    // Writes the cache to the store; a value that is in neither becomes its default.
+    // Writes the cache to the store, or the default when the cache was never read.
     virtual void OverridePrefs() = 0;
     virtual void OverrideValue() = 0;  // reads the cache from the store
     virtual void ResetEventValueToDefault() {}
@@ -26,7 +26,7 @@ public:
     // These two act on the values constructed since either was last called, in the order of construction.
     static void OverrideAllValues();
     static void OverrideAllPrefs();
-    // These act on every stash-capable value.
+    // These act on the stash-capable values constructed since the last ClearDeepSaveWrappers().
     static void SubscribeEvents();
     static void UnsubscribeEvents();
     static void ClearDeepSaveWrappers();
@@ -69,8 +69,8 @@ protected:
     T GetPrefsValue(const std::string& key) const;
     void SetPrefsValue(const std::string& key, const T& value);
 
-    T value_{};                 // as last written, or read by OverrideValue()
-    bool existInJson_ = false;  // false: value_ was never set or read
+    T value_{};                 // as last written, or read from the store or a copy
+    bool existInJson_ = false;  // false: value_ was read neither from the store nor from a copy
     T defaultValue_{};
 };
 

@@ -35,7 +35,7 @@ Json Written(T& member) {
     }
 }
 
-// The name of the member that tells the records of a list apart; empty for other lists.
+// The name of the member that tells the records of a list apart; empty when they have none.
 std::string IdentifierOf(const Json& record) {
     if (record.contains("_value")) return "";
     for (const auto& [name, member] : record.items())

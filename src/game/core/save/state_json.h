@@ -9,7 +9,8 @@ namespace game {
 // The whole saved state as one text, for a copy that is kept elsewhere.
 std::string WriteStateJson(GameState& state);
 
-// A number that changes with what the player wins, buys and owns, but not with what the game does by itself.
+// A hash of what the player has won, bought and owns, by which his progress is noticed. Timers, reports, and
+// the heroes that the game gives for missions are left out.
 int ProgressSum(GameState& state);
 
 // Reads the state that such a text holds. From then on CurrencyState::instance and the like are parts of it,

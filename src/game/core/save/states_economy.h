@@ -27,7 +27,8 @@ struct RewardGeneratorState : Singleton<RewardGeneratorState> {
     PrefsWrapperInt PackWithHeroReward{"G_GotSkinLevel", 0};
     PrefsWrapperInt LastProbabilityIndex{"G_LastProbabilityID", 0};
     PrefsWrapperInt AdChestRewardIndex{"G_AdChestID", 0};
-    // The places reached in the orders in which heroes are given and shown.
+    // How far the game has come in the two orders in which heroes are given and shown. HeroCyclicCollection
+    // writes these keys.
     PrefsWrapperInt HeroesGiven{"G_HeroShowedGive", 0};
     PrefsWrapperInt HeroesShown{"G_HeroShowedShow", 0};
     // The rewards of the missions on offer; empty until they are drawn.
@@ -42,7 +43,7 @@ struct RewardGeneratorState : Singleton<RewardGeneratorState> {
 // The shop inside the levels.
 struct ProposalManagerState : Singleton<ProposalManagerState> {
     PrefsWrapperBool OnboardingShop{"G_Onboarding_shop", true};  // shared with TutorialState
-    PrefsWrapperBool ShopSeen{"G_Shop_seen", false};             // the player has closed such a shop before
+    PrefsWrapperBool ShopSeen{"G_Shop_seen", false};             // a level's shop was closed before
     PrefsWrapperDeepSaveInt Level{"G_ProposalLvl", -1};
     PrefsWrapperDeepSaveInt Number{"G_ProposalN", 0};
 

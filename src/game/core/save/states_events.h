@@ -6,7 +6,7 @@
 
 namespace game {
 
-// The keys that both events have, made from a prefix for each event.
+// The keys of an event's calendar; each begins with the event's own prefix.
 namespace Keys::EventsCalendar {
 std::string GetPrefix(EventType eventType);
 std::string GetStartedEventCount(EventType eventType);
@@ -40,7 +40,7 @@ public:
 class IEventFlowState {
 public:
     virtual ~IEventFlowState() = default;
-    // False when no card was played yet.
+    // The date since which play cards have been adding up; false while none is saved.
     virtual bool TryGetCardsTimerStartDateTime(Moment& start) const = 0;
     virtual void SetCardsTimerStartDateTime(Moment start) = 0;
 };
@@ -120,7 +120,8 @@ struct TeslaFlowState : Singleton<TeslaFlowState>, IEventFlowState {
     PrefsWrapperInt PlayerDeathCount{"e_player_death_count", 0};
     // The highest level that the hub shows as open.
     PrefsWrapperInt CurrentUnlockedLevelIndex{"e_current_unlocked_level_index", 0};
-    // The highest level so far that gave a reward.
+    // The highest level reached in this tower. Reaching a level for the first time earns the reward of the
+    // one below.
     PrefsWrapperInt CurrentRewardLevelIndex{"e_current_reward_level_index", 0};
     PrefsWrapperBool TowerIntroShown{"e_tower_intro_shown", false};
     // The hub shows the reward on the next visit.
@@ -141,8 +142,8 @@ struct TeslaFlowState : Singleton<TeslaFlowState>, IEventFlowState {
 // The player's way through the ice base's chain of levels.
 struct IceBaseFlowState : Singleton<IceBaseFlowState>, IEventFlowState {
     PrefsWrapperInt PassedLevelCount{"icebase_passed_level_count", 0};
-    PrefsWrapperInt SameLevelStartCount{"icebase_same_level_start_count",
-                                        0};  // since a level was last passed
+    // How often a level was begun since one was last passed.
+    PrefsWrapperInt SameLevelStartCount{"icebase_same_level_start_count", 0};
     PrefsWrapperInt LevelAutocompleteCount{"icebase_level_autocomplete_count", 0};
     PrefsWrapperInt ClaimedRewardCount{"icebase_claimed_reward_count", 0};
 
@@ -178,7 +179,8 @@ struct BattlePassState : Singleton<BattlePassState> {
         Numbered<PrefsWrapperBool, LevelsCount>("e_battlepass_free_reward_collected_", false);
     std::array<PrefsWrapperBool, LevelsCount> PremiumCollected =
         Numbered<PrefsWrapperBool, LevelsCount>("e_battlepass_paid_reward_collected_", false);
-    PrefsWrapperInt LastCellCollected{"e_battlepass_last_cell_collected", 30};  // the level of the last claim
+    // The pass level at which the player last claimed the last cell; each further level opens it again.
+    PrefsWrapperInt LastCellCollected{"e_battlepass_last_cell_collected", 30};
     PrefsWrapperInt LevelShown{"e_battlepass_level_shown", -1};  // -1: none shown yet in this cycle
 
     void ResetState();                 // resets all for the next cycle

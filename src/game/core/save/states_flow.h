@@ -16,8 +16,9 @@ struct LevelManagerState : Singleton<LevelManagerState> {
         CurrentLevelFlowIndex.SetValue(static_cast<int>(type));
     }
 
-    // Called when the game starts, since a level of an event cannot be resumed. From a level of the tower
-    // event the player comes to its hub; from one of the ice base to the core loop, with his run there.
+    // Called before play goes on from a saved state, since a level of an event cannot be resumed. From a
+    // level of the tower event the player comes to its hub; from one of the ice base to the core loop, with
+    // his run there.
     void LeaveInterruptedLevel();
 
     // The event that the saved flow belongs to; false, and None, outside the event flows.
@@ -78,7 +79,7 @@ struct MissionsManagerState : Singleton<MissionsManagerState> {
            MissionTokens, MissionCompleted)
 };
 
-// The highest level numbers that were reported to analytics.
+// The highest level numbers that were reported to analytics since a level was last lost.
 struct LevelEventWrapperState : Singleton<LevelEventWrapperState> {
     PrefsWrapperInt LvlStartedPath{"kStartedLevel", 0};
     PrefsWrapperInt LvlCompletedPath{"kCompletedLevel", 0};

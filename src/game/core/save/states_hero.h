@@ -24,14 +24,15 @@ struct HeroManagerState : Singleton<HeroManagerState> {
 struct CharacterState : Singleton<CharacterState> {
     PrefsWrapperCharacterStat Armor{"G_Armor", 0};
     PrefsWrapperCharacterStat Health{"G_Health", 0};
-    // Full health of the hero with that Health; 0: not known.
+    // The hero's full health when Health was saved, as heroes differ in it; 0: not known.
     PrefsWrapperCharacterStat HealthMax{"G_Health_Max", 0};
     PrefsWrapperDeepSaveBool Cheated{"G_Cheated", false};  // the run's first deadly hit was reduced
     PrefsWrapperDeepSaveInt Ammo{"G_Ammo", 0};
     PrefsWrapperDeepSaveBool ReviveUsed{"G_Revived", false};
     PrefsWrapperDeepSaveBool ImposterReviveUsed{"G_Imposter_Revived", false};
     PrefsWrapperDeepSaveBool ZombieReviveUsed{"G_Zombie_Revived", false};
-    PrefsWrapperBool Runner{"kRunner", false};  // the player left the game on a death screen
+    // The player is at the death screen, or left the game there. Always false in a live event.
+    PrefsWrapperBool Runner{"kRunner", false};
 
     void SetHealth(float health, float max) {
         Health.SetValue(health);

@@ -11,11 +11,12 @@
 
 namespace game {
 namespace {
-// When a computer's game was left alone for more starts than these, the player is asked which game he wants.
+// So many starts of the program are remembered. If another computer's game was last played before them, the
+// player is asked which game he wants, even if this one has all its progress.
 constexpr size_t kRememberedStarts = 300;
 }  // namespace
 
-// A game that has the last step of another has all its steps before, too, even those that were forgotten
+// A game that has the last step of another has all steps before that one, too, even those that were forgotten
 // since.
 bool UserMetadata::GrewOutOf(const UserMetadata& other) const {
     const auto knows = [&](const auto& step) {

@@ -22,10 +22,10 @@ struct UserMetadata {
     std::set<std::string> DeviceIDs;
     std::string LastDeviceID;  // the key in Steps of the last step
     std::string PellumVersion;
-    // How many steps of progress this game made after each start, by the name of the start. Only this tells
-    // whether one game contains all progress of another: contracts and heroes don't say who has more gems,
-    // and a computer's name, by which older versions counted, is the same in a saved game that was copied by
-    // hand.
+    // How often new progress was recorded after each start of the program, by the start's name; each time is
+    // one step. Only this tells whether one game contains all progress of another: contracts and heroes don't
+    // say who has more gems, and a computer's name, by which older versions counted, is the same in a saved
+    // game that was copied by hand.
     std::map<std::string, int> Steps;
     int Progress = 0;  // ProgressSum at the last step; 0 when an older version wrote the summary
 

@@ -5,8 +5,9 @@
 
 namespace game {
 
-// One voice of the AudioManager; it sits beside an AudioSource. Callers that got one may mute, fade or stop
-// it, but another sound may take it over once theirs has ended.
+// One voice of the AudioManager, or that of the MusicPlayer; it sits beside an AudioSource. Callers that got
+// one may mute, fade or stop it, but another sound may take it over: once theirs has ended or, when all
+// emitters are busy, even before.
 class AudioEmitter : public Component {
 public:
     int Priority() const { return priority_; }                 // of what it played last
@@ -57,7 +58,7 @@ private:
     float volumeRef_ = 1;  // the sound's own volume
     float volumeCurrentCoef_ = 1;
     float volumeTargetCoef_ = 1;
-    float volumeTransitionSpeed_ = 1;  // a second
+    float volumeTransitionSpeed_ = 1;  // change of the factor in a second
     bool volumeTransition_ = false;
 };
 

@@ -10,8 +10,8 @@ namespace game {
 class AudioEmitter;
 class AudioPack;
 
-// Plays every sound of the game. The emitter that a call returns is there to stop, mute or fade a long sound
-// (include audio_emitter.h for that); it is null when nothing could play. Keep it as a Ref.
+// Plays every sound of the game but the music. The emitter that a call returns is there to stop, mute or fade
+// a long sound (include audio_emitter.h for that); it is null when nothing could play. Keep it as a Ref.
 class AudioManager : public SingletonMono<AudioManager> {
 public:
     static AudioEmitter* PlayAtPosition(AudioPlace place, Vec3 position, bool loop = false);
@@ -25,7 +25,8 @@ public:
     static void MuteAudio(bool isMuted);
     // While audio is switched off, no new sounds begin either.
     static void EnableAudio(bool isEnabled);
-    // Also makes the emitter a child of the manager again. `emitter` may be null.
+    // Stops the sound, and takes the emitter back if a caller hung it under another object. `emitter` may be
+    // null.
     static void Stop(const Ref<AudioEmitter>& emitter);
 
     AudioPack* audioPack = nullptr;  // the game's own when none is set

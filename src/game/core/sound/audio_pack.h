@@ -10,7 +10,7 @@
 
 namespace game {
 
-// The sounds for every AudioPlace.
+// The sounds for each AudioPlace that has any.
 class AudioPack {
 public:
     struct AudioElement {

@@ -2,7 +2,8 @@
 
 namespace game {
 
-// Every occasion in the game that has a sound. Settings may store the numbers, so new ones go to the end.
+// The occasions for sounds; a few have none (IsHeard). Settings may store the numbers, so new ones go to the
+// end.
 enum class AudioPlace {
     None = -1,
     Music = 0,

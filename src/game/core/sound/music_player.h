@@ -43,9 +43,9 @@ public:
 
     // Changes to the flow's track, unless it is playing already.
     void PlayLevelFlowMusic(LevelFlowType levelFlowType);
-    // Begins the track, with a short dip of the old one unless `instantly`.
+    // Begins the track. Unless `instantly`, the music is turned down for the change.
     void ChangeMusic(MusicType musicType, bool instantly = false);
-    void GoSilent();  // turns the music down to a quarter
+    void GoSilent();  // turns the music down to `volumeMinK`
     void GoNormal();  // turns it up again
     void GoSilentInstantly();
     static void SetMuted(bool isMuted);
@@ -67,7 +67,8 @@ private:
 
     MusicType lastMusicType_ = MusicType::Core;
     bool isMusicStarted_ = false;
-    bool isTurnedDown_ = false;  // until GoNormal(), also across a change of track
+    // GoSilent() was called. If that was during a change of track, the new track stays quiet, too.
+    bool isTurnedDown_ = false;
 };
 
 }  // namespace game

@@ -17,7 +17,7 @@ struct SoundEntry : SoundPatch {
     int priority = 1;
     int variations = 1;
     std::array<float, 2> volume{1, 1}, pitch{1, 1};  // a random value between the two for each play
-    AudioPlace like = AudioPlace::None;              // sounds as that place does, but for the next two
+    AudioPlace like = AudioPlace::None;              // sounds like that place, but for `tune` and `stretch`
     float tune = 1;                                  // factor on all pitches
     float stretch = 1;                               // factor on all times
 

@@ -15,7 +15,7 @@ namespace game {
 //         { "place": "Shoot_Revolver", "like": "Shoot_Pistol", "tune": 0.8, "stretch": 1.3 }
 //     ] }
 //
-// A broken file is reported by name and left out; the others count.
+// A file with a mistake is reported by name, and left out, wholly or in part; the other files count.
 std::vector<AudioPack::AudioElement> ReadSoundFiles(const std::string& folder);
 
 // The same for music; each file is a MusicScore with a "type" and a "volume".

@@ -8,7 +8,7 @@
 
 namespace game {
 namespace {
-// Message tables write a line break as \n, in two letters.
+// Message tables write a line break as \n, in two characters.
 std::string MessageOf(const std::string& key) {
     std::string text = ZubWrapper::GetLocalizedString(key);
     for (size_t at = 0; (at = text.find("\\n", at)) != std::string::npos; ++at) text.replace(at, 2, "\n");

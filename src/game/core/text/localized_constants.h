@@ -3,8 +3,8 @@
 
 namespace game {
 
-// The fixed texts of menus, HUD and messages. The texts carry the label's own tags and, as {0}, the places of
-// numbers and names.
+// The fixed texts of menus, HUD and messages. They may hold tags, such as <size=80%>, and {0} where a number
+// or a name goes.
 struct LocalizedConstants {
     static inline const LocalizedString Contract{"loc_contract", "CONTRACT"};
     static inline const LocalizedString DoubleKill{"loc_doublekill", "DOUBLE KILL!"};

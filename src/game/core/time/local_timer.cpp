@@ -56,7 +56,7 @@ void LocalTimer::Stop() {
     Stopped();
 }
 
-// Every event may stop, restart or destroy the timer.
+// Every event may stop, restart or destroy the timer; this run of it then ends.
 Routine LocalTimer::Run(Ref<LocalTimer> timer, int start) {
     while (timer->secondsRemains_ > 0) {
         co_await RealSeconds(kTickTimeInSeconds);

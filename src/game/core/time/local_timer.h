@@ -66,7 +66,7 @@ private:
     double duration_;  // seconds
     double secondsElapsed_ = 0;
     double secondsRemains_;
-    int starts_ = 0;  // counts stops too: a routine of an earlier start ends by itself
+    int starts_ = 0;  // counts stops too, so that the routine of an earlier start notices that it is over
 };
 
 }  // namespace game

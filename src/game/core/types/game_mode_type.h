@@ -2,7 +2,8 @@
 
 namespace game {
 
-// How a level is played. Levels store the number, saved keys hold the name.
+// How a level is played. Content and saved keys hold the name; the towers that the publisher delivers, and
+// copies of the saved state, hold the number.
 enum class GameModeType {
     Default = 0,
     Shop = 1,

@@ -3,7 +3,8 @@
 
 namespace game {
 
-// A hero's name is his saved id, everywhere: in stored keys, in data files, in analytics.
+// A hero's name is his id in stored keys, data files and analytics. Copies of the saved state hold his
+// number, so a new hero goes to the end.
 enum class HeroType : int {
     outfit_none = -1,
     outfit_default = 0,

@@ -45,11 +45,10 @@ public:
     static RewardPtr Make(bool isFree, std::string source, std::vector<RewardItem> items);
     static RewardPtr Make(bool isFree, std::string source, const Amounts& amounts);
 
-    const bool isFree;         // given without an advert or a choice
+    const bool isFree;         // false: given after an advert, or when the player chooses it
     const std::string source;  // the reason that is reported with everything it gives
     std::vector<RewardItem> items;
-    // Another reward for the same choice. When both are granted, the second gives only what it has beyond the
-    // first.
+    // The other reward of the same choice. When both are granted, the second is reduced by the first.
     std::weak_ptr<Reward> competitorReward;
 
     std::string SaveToJson() const;

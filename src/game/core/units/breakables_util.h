@@ -32,7 +32,7 @@ public:
     // Shows the broken version where the intact one (`clear`) stands, and hides that; either may be null.
     static void ShowBroken(SceneObject* brokenParent, SceneObject* clear, Quat turn = kNoRotation);
     static BrokenParts CollectParts(SceneObject& brokenParent);
-    // Throws the parts up and apart, each a little differently.
+    // Throws the parts up and along the impulse, each a little differently.
     static void PushParts(const BrokenParts& parts, Vec3 position, Vec3 impulse, float power);
     static Vec3 CalculatePartImpulseDirection(Vec3 mainBreakPosition, Vec3 mainImpulse, Vec3 partPosition);
     static void DisablePartsCharacterCollision(const BrokenParts& parts);

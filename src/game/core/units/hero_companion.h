@@ -2,7 +2,7 @@
 
 namespace game {
 
-// A companion that fights at the hero's side. Its hits count as the hero's.
+// A companion that fights at the hero's side. Enemies who answer the hero's hits answer its hits, too.
 class IHeroCompanion {
 protected:
     ~IHeroCompanion() = default;

@@ -24,7 +24,7 @@ struct Hit {
     HitType type = HitType::Indirect;
     Component* source = nullptr;  // who or what deals it; may be none
     float damage = 0;
-    Vec3 impulse{0};                // the push, in units a second
+    Vec3 impulse{0};                // the push, in metres a second
     std::optional<Vec3> direction;  // toward where the blow came from; without one, against the push
 
     Vec3 Direction() const { return direction.value_or(-impulse); }

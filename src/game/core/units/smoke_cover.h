@@ -11,7 +11,7 @@ class ITarget;
 // SmokeCover.
 class SmokeCover : public SingletonMono<SmokeCover> {
 public:
-    // Units in the same smoke as this place; smoke hides them from everybody else.
+    // All units in the patches of smoke near this place, as an enemy in smoke sees them.
     virtual std::vector<ITarget*> GetTargetsInPosition(Vec3 position) const = 0;
     // Whether the hero, himself in smoke, can make out this unit.
     virtual bool ShowsUnit(const ITarget& unit) const = 0;

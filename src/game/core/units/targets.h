@@ -12,8 +12,8 @@ namespace game {
 
 class IHittable;
 
-// Passes the source (may be null), the unit that was hit (null when the thing hit is no unit), the damage,
-// and the push in units a second.
+// Passes the source (may be null), what was hit (a Damageable names only enemies, and passes null for all
+// else), the damage, and the push in metres a second.
 using DamageFunc = Event<Component*, IHittable*, float, Vec3>;
 
 // Anything that can take a hit.
@@ -48,7 +48,7 @@ protected:
 class ITarget : public IHittable, public ISmokeUser {
 public:
     virtual Vec3 Position() const = 0;
-    virtual Vec3 Velocity() const = 0;  // units a second
+    virtual Vec3 Velocity() const = 0;  // metres a second
     virtual UnitRole Role() const = 0;
     virtual float VisionReduction() const = 0;  // factor on the distance at which the unit is found
     virtual bool IsTargetable() const = 0;

@@ -22,8 +22,8 @@ public:
     std::vector<ITarget*> GetAllTargets(UnitRole roleMask) const;
     // Each is found within `distance` times its own vision reduction.
     std::vector<ITarget*> GetTargetsByRoleAndDistance(UnitRole roleMask, Vec3 position, float distance) const;
-    // As above. A requester in smoke also gets all units in smoke near the place, even those that are in the
-    // list already.
+    // As above. A requester in smoke also gets all units in smoke near the place; a unit may then be in the
+    // list twice.
     std::vector<ITarget*> GetTargets(const ITarget* requester, UnitRole roleMask, Vec3 position,
                                      float distance) const;
     // The units with one of the roles that a ray meets, whatever stands before them.
