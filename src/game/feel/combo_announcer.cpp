@@ -6,7 +6,7 @@
 
 namespace game {
 namespace {
-constexpr float kCollectionDuration = 0.6f;  // seconds
+constexpr float kCollectionDuration = 0.6f;  // seconds from the latest action to the first announcement
 constexpr float kComboStopDelay = 0.4f;      // seconds
 }  // namespace
 

@@ -30,7 +30,7 @@ private:
     std::vector<Feedback> feedbacks_;
     int minActionCount_ = 2;
     int actionCount_ = 0;
-    float timer_ = 0;  // seconds since the last action
+    float timer_ = 0;  // seconds since the last action or the first announcement
     bool isComboStarted_ = false;
     bool isCollecting_ = false;
 };

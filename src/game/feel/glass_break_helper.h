@@ -9,7 +9,8 @@ class IHittable;
 class PlayerProjectile;
 class PlayerWeapon;
 
-// Glass breaks at the hero's shots also where they only pass close to it.
+// Breaks the pane of glass right before or behind the place where the hero's shot or blow begins: his weapon
+// may reach through the pane, so that the attack itself misses it.
 class GlassBreakHelper final : public Component {
 public:
     float backwardThreshold = 0.5f, forwardThreshold = 0.5f;  // metres along the shot

@@ -19,8 +19,8 @@ struct SlowMoAnimSO {
     float timeToScaleUp = 1;
     Curve scaleUpCurve = Curve::Linear(0, 0, 1, 1);
     bool shouldControlCamera = true;
-    float cameraZoom = 0.5f;    // distance factor
-    float cameraSpeed = 0.02f;  // share of the missing distance in each tick
+    float cameraZoom = 0.5f;    // factor on the camera's usual distance
+    float cameraSpeed = 0.02f;  // fraction of the remaining zoom made in each tick
 };
 
 class SlowMoEffect final : public Component {

@@ -6,8 +6,7 @@
 
 namespace game {
 
-// Offers a rewarded advert. `Clicked` is raised by every tap, `rewardedClick` only when the advert was
-// watched.
+// Offers a rewarded advert. `Clicked` is raised by the tap, `rewardedClick` when the advert was watched.
 class UIAdButton : public UIButton {
 public:
     std::string adPlace;                     // the publisher's name of the offer

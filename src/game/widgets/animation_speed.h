@@ -2,8 +2,8 @@
 
 namespace game {
 
-// Shortens animations for a player who has seen the celebrations of the first contracts. Holds factors on
-// durations, and two durations; read them whenever an animation begins.
+// Shortens animations for a player who has seen the celebrations of the first contracts. Most values are
+// factors on durations; read them whenever an animation begins.
 class AnimationSpeedParameters {
 public:
     static bool NeedAnimationsSpeedUp();

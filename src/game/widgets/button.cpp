@@ -12,7 +12,7 @@ namespace game {
 namespace {
 constexpr float kPressedScale = 0.9f;
 constexpr float kPressTime = 0.1f, kReleaseTime = 0.6f, kShakeTime = 1;  // real seconds
-constexpr float kShakeWidth = 8;                                         // units
+constexpr float kShakeWidth = 8;                                         // canvas units
 constexpr float kPulseTime = 0.2f;
 }  // namespace
 

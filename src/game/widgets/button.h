@@ -29,7 +29,7 @@ public:
     // The pulse; call UpdateButton() after a change.
     bool autoScale = false;
     float autoScaleTime = 2;    // seconds from one to the next
-    float autoScaleOffset = 2;  // the first pulse comes so many seconds, and one more, after OnEnabled
+    float autoScaleOffset = 2;  // seconds from UpdateButton() to the first pulse, less one
 
     virtual void Press();
     void Release();  // also to cancel a press that something interrupted
@@ -61,7 +61,8 @@ private:
     RoutineHandle pulsing_, calming_;
 };
 
-// Stays down when the finger slides off, until it is lifted; pulses from the first second on.
+// Stays down until the finger is lifted, even when it slides off. With `autoScale`, the first pulse comes
+// after a second.
 class UIButtonFalling final : public UIButton {
 public:
     UIButtonFalling() { autoScaleOffset = 0; }

@@ -10,7 +10,7 @@ public:
     static constexpr int kOrder = -100;
     enum class UIButtonSoundType { ButtonClick = 0, None = 1 };
 
-    static inline Ref<UIButtonManager> instance;  // the first to wake
+    static inline Ref<UIButtonManager> instance;  // the one that was created first
 
     void PlaySound(UIButtonSoundType type) const;
 

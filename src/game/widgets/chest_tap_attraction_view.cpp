@@ -9,7 +9,7 @@ namespace game {
 namespace {
 constexpr float kHandAppearTime = 0.3f;  // seconds
 constexpr float kBeckonScale = 1.2f;
-constexpr float kBeckonTime = 0.6f;  // seconds of a pulse in which the chest moves
+constexpr float kBeckonTime = 0.6f;  // seconds of a pulse in which the ring is seen
 constexpr float kHandShrink = 0.2f;
 }  // namespace
 
@@ -38,13 +38,13 @@ void UIChestTapAttractionView::SetActive(bool isActive) {
 }
 
 void UIChestTapAttractionView::StartPulse() {
-    SceneObject& chest = *scaleRoot;
-    chest.SetLocalScale(0);
-    Sequence pulse(&chest);
-    pulse.Append(tween::Scale(chest, scaleRootScaleBackup_ * kBeckonScale, 0.2f).SetEase(Ease::OutQuad));
-    pulse.Append(tween::Scale(chest, scaleRootScaleBackup_, 0.1f).SetEase(Ease::InQuad));
-    pulse.Append(tween::Scale(chest, scaleRootScaleBackup_ * kBeckonScale, 0.1f).SetEase(Ease::OutQuad));
-    pulse.Append(tween::Scale(chest, 0, 0.2f).SetEase(Ease::InQuad));
+    SceneObject& ring = *scaleRoot;
+    ring.SetLocalScale(0);
+    Sequence pulse(&ring);
+    pulse.Append(tween::Scale(ring, scaleRootScaleBackup_ * kBeckonScale, 0.2f).SetEase(Ease::OutQuad));
+    pulse.Append(tween::Scale(ring, scaleRootScaleBackup_, 0.1f).SetEase(Ease::InQuad));
+    pulse.Append(tween::Scale(ring, scaleRootScaleBackup_ * kBeckonScale, 0.1f).SetEase(Ease::OutQuad));
+    pulse.Append(tween::Scale(ring, 0, 0.2f).SetEase(Ease::InQuad));
     pulse.AppendInterval(period - kBeckonTime).SetLoops(kEndless);
 }
 

@@ -12,8 +12,8 @@ using CurrencyFlight =
     std::function<Routine(std::vector<Ref<SceneObject>> icons, Vec3 from, Vec3 destination,
                           std::function<void(int)> flyOut, std::function<void(int)> flyIn)>;
 
-// The ways in which the icons of a reward fly to their counter. Each ends when the last icon has set off; the
-// last ones land after that. An icon that lands is deactivated.
+// The ways in which the icons of a reward fly to their counter. Most end while the last icons still fly.
+// An icon that lands is deactivated.
 //
 //     RewardManager::ShowRewardItemRoutine(item, from, CurrencyAnimations::Circle);
 class CurrencyAnimations {

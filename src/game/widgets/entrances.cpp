@@ -11,7 +11,7 @@
 namespace game {
 namespace {
 constexpr float kButtonTime = 0.3f;
-constexpr float kButtonRise = 60;   // units
+constexpr float kButtonRise = 60;   // canvas units
 constexpr float kReaction = 0.25f;  // real seconds; an earlier tap can't be meant for what has just appeared
 constexpr float kBetweenTaps = 0.55f;  // real seconds from press to press of a hasty finger, at most
 constexpr int kMostSteps = 5;

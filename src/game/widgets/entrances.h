@@ -40,10 +40,10 @@ bool SomebodyTaps();  // whether the player taps in haste: a finger came down a 
 // taps in haste from pressing what has just appeared.
 Routine UntilNobodyTaps();
 
-// Counts an amount down in at most five equal steps, and calls `show` with what is left. The remainder of the
-// division stays in the end.
+// Counts an amount down in at most five equal steps, and calls `show` with what is left. The last number is
+// the remainder of the division, so it isn't always 0.
 Routine CountDown(int amount, float seconds, std::function<void(int)> show);
-// As CountDown, for a number beside its icon, which jumps at each step; both fade out within the same time.
+// As CountDown, for a number beside an icon that swells at each step; both fade out within the same time.
 Routine HandOver(Ref<Text> number, Ref<Image> icon, int amount, float seconds);
 
 }  // namespace game

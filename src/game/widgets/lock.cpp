@@ -9,7 +9,7 @@ namespace game {
 namespace {
 constexpr float kUnlockTime = 0.7f;  // seconds
 constexpr float kBreakStart = 0.3f;
-constexpr Vec2 kFall{25, -50};  // units that a half moves aside and down
+constexpr Vec2 kFall{25, -50};  // aside and down, in units of lockSplited
 constexpr float kTurn = 120;    // degrees
 constexpr float kSwollen = 1.3f;
 
@@ -30,7 +30,7 @@ Routine UILock::UnlockAnimation() {
     sequence_.Insert(0, tween::Scale(lockImage->Object(), kSwollen, 0.25f).SetEase(Ease::InBack));
     sequence_.Insert(0, tween::Fade(*lockImage, 0, 0.3f));
     sequence_.Insert(0, tween::Scale(lockSplited->Object(), kSwollen, 0.3f).SetEase(Ease::InBack));
-    // The places to which the halves fall are both measured from the upper one.
+    // Both halves fall to places that are measured from the upper half's.
     for (const auto& [half, side] : {std::pair{lockTop, 1.0f}, std::pair{lockBottom, -1.0f}}) {
         SceneObject& object = half->Object();
         const Vec3 end = *restTop_ + Vec3(kFall.x * side, kFall.y, 0);

@@ -5,7 +5,8 @@
 
 namespace game {
 
-// The padlock on things that the player doesn't own yet. It breaks open when he gets them.
+// The padlock on what is closed to the player: a hero, a mode, a shielded boss's health. It breaks when that
+// opens.
 class UILock final : public Component {
 public:
     Ref<Image> lockImage;            // the unbroken lock

@@ -6,17 +6,17 @@
 
 namespace game {
 
-// A highlight that closes in on the thing the player should press.
+// A highlight that grows over the thing that the player should press.
 class OnboardingClickerHelper final : public SingletonMono<OnboardingClickerHelper> {
 public:
     Ref<RectTransform> rectTransform;  // this object's own
     Ref<Image> image;
-    float offset = 20;        // units around the thing
-    float startScale = 0.5f;  // part of its full size at which the highlight begins
+    float offset = 20;        // canvas units around the thing
+    float startScale = 0.5f;  // fraction of its full size at which the highlight begins
     float maxOpacity = 0.5f;
-    float scaleDownTime = 0.5f;  // seconds, as the two below
-    float stayTime = 0.3f;
-    float disappearTime = 0.2f;
+    float scaleDownTime = 0.5f;  // seconds in which it grows and fades in
+    float stayTime = 0.3f;       // seconds in which it fades out
+    float disappearTime = 0.2f;  // seconds after that until it is disabled
 
     // `time` is a factor on all durations. The first of the two also follows the target.
     void ShowHelper(RectTransform& target, float time);

@@ -8,10 +8,10 @@ namespace game {
 class UIOnboardingHand final : public Component {
 public:
     Ref<Image> hand;
-    Vec2 movementDelta{0};  // units from where it rests to where it points
+    Vec2 movementDelta{0};  // canvas units from where it rests to where it points
     float frequency = 1;    // times a second
     bool autoShow = false;
-    Vec3 offset{0};  // units
+    Vec3 offset{0};  // canvas units from the target to where the hand rests
 
     void Show();
     void Show(SceneObject& target, Vec3 offset);

@@ -6,7 +6,7 @@
 
 namespace game {
 namespace {
-constexpr float kMargin = 64;  // units from the text to the edges of the screen
+constexpr float kMargin = 64;  // canvas units from the text to the edges of the screen
 }
 
 void UIPopUpMessage::AnimateMessage(const AnimationParams& params) {

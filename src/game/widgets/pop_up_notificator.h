@@ -13,11 +13,11 @@ namespace game {
 class UIPopUpMessage final : public Component {
 public:
     struct AnimationParams {
-        Vec3 StartPosition;  // in the world
+        Vec3 StartPosition;  // pixels of the screen
         game::Color Color;
-        float OffsetY;                   // units that it rises
+        float OffsetY;                   // canvas units that it rises
         float FlyTime, Delay, FadeTime;  // seconds
-        float DisappearPercent;          // part of the way that it still rises while it fades
+        float DisappearPercent;          // fraction of OffsetY that it still rises while it fades
     };
 
     Ref<Text> messageText;
@@ -38,7 +38,7 @@ public:
     const Template* messageObj = nullptr;  // has a UIPopUpMessage
     Ref<SceneObject> messageParent;        // this object when none is set
     Color messageColor = kWhite;
-    float offsetY = 240;    // units
+    float offsetY = 240;    // canvas units that a message rises
     float flyTime = 0.75f;  // seconds, as the two below
     float delay = 0.5f;
     float fadeTime = 0.5f;
@@ -46,7 +46,7 @@ public:
 
     void ShowMessage(Vec3 position, const std::string& text);  // an empty text repeats the one before
     void ShowMessage(const std::string& text) { ShowMessage(messageParent->Position(), text); }
-    void HideMessages();  // called when the thing that they are about is gone
+    void HideMessages();  // at once, for when the thing that they are about is gone
     float FlyTime() const { return flyTime; }
 
     void OnCreated() override;

@@ -13,7 +13,7 @@ constexpr PairTimeFormatFlags operator|(PairTimeFormatFlags a, PairTimeFormatFla
     return static_cast<PairTimeFormatFlags>(static_cast<int>(a) | static_cast<int>(b));
 }
 
-// Writes a span of time as its largest unit and the next below it: "2d 5h", "3h 0m", "45s".
+// Writes a span of time as its largest unit and the next below it: "2d 5h", "3h", "45s".
 class PairTimeFormatter {
 public:
     using TimeSpan = std::chrono::milliseconds;

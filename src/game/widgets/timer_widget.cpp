@@ -18,7 +18,7 @@ void UITimerWidget::SetTimer(LocalTimer& timer, std::string prefix, std::string 
     Redraw();
 }
 
-// While the player was away, more time may have passed than was left.
+// While the player was away, more time may have passed than was left, so the text stops at 0.
 std::string UITimerWidget::FormatRemainingTime() const {
     return format_(std::max(timer_->RemainsTime(), std::chrono::milliseconds(0)));
 }

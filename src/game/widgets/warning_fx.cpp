@@ -5,7 +5,7 @@
 
 namespace game {
 namespace {
-constexpr float kWarningTime = 2, kFlashTime = 0.25f;  // seconds, each way
+constexpr float kWarningTime = 2, kFlashTime = 0.25f;  // seconds of a pulse; of a flash, each way
 }
 
 void UIWarningFX::OnStarted() { Object().SetActive(false); }

@@ -10,7 +10,7 @@ public:
     Ref<Image> image;
 
     void Play();      // pulses until Stop
-    void PlayOnce();  // one flash; a pulse goes on after it
+    void PlayOnce();  // one flash; a running pulse goes on after it
     void Stop();
 
     void OnStarted() override;

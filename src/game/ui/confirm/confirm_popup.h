@@ -17,7 +17,7 @@ public:
     struct Model {
         std::string Header, Message;
         int Cost = 0;  // gems
-        // The "Show again" toggle below the button.
+        // The toggle "ASK AGAIN" below the button.
         bool ToggleOn = true;
         bool ToggleVisible = false;
     };

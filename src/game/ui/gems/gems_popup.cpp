@@ -18,7 +18,7 @@ void UIGemsPopup::Build() {
 
 void UIGemsPopup::GoToShop() {
     if (std::exchange(isInShop_, true)) return;
-    closeButton->SetInteractable(false);  // the player comes back by closing the shop
+    closeButton->SetInteractable(false);  // the popup closes when the player leaves the shop
     StartRoutine(VisitShop());
     // The popup is hidden at once, so that it doesn't flash up when the shop closes.
     tween::Kill(panel.Get());  // the panel may still be growing in

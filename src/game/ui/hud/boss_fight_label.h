@@ -10,7 +10,7 @@ class Text;
 
 namespace game {
 
-// The title of a level's intro: the name of a boss or of an event.
+// The title of a level's intro: the name of a boss or event, or what awaits the player.
 class UIBossFightLabel final : public SingletonMono<UIBossFightLabel> {
 public:
     enum class BossType { Normal = 0, Toxic = 1, Ice = 2, GemHoarder = 3, Zombie = 4 };

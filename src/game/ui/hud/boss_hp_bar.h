@@ -44,7 +44,7 @@ private:
 class UIBossHpBarTesla final : public UIBossHpBar {
 public:
     Ref<Image> lockedBar;                  // covers the health that cannot be taken
-    Ref<CanvasGroup> foreGroundParticles;  // the current that runs over it
+    Ref<CanvasGroup> foreGroundParticles;  // bolts that flicker over it
     Ref<Text> hintText;                    // tells the player how to end the shield
     Ref<RectTransform> startBar, endBar;   // where the bar is empty and where it is full
     Ref<UILock> lock;                      // at the end of the health

@@ -8,7 +8,7 @@
 
 namespace game {
 namespace {
-// Parts of a number's time in which it comes and goes, and its scales before and after.
+// Fractions of a number's time in which it comes and goes, and its scales before and after.
 constexpr float kComing = 0.7f, kGoing = 0.2f;
 constexpr float kSmall = 0.5f, kLarge = 1.6f;
 }  // namespace
@@ -32,7 +32,7 @@ Routine UICountDown::Count(int startSeconds, float timeMultiplayer) {
         ShowNumber(number, timeMultiplayer);
         PlayNextSound();
         co_await RealSeconds(timeMultiplayer);
-        // What follows the countdown waits in a pause, too.
+        // Real seconds also pass while the game is paused, but the countdown waits until it goes on.
         co_await Until([] { return !GameSpeed::IsPaused(); });
     }
     sequence_.Kill();

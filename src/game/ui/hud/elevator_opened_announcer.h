@@ -14,7 +14,7 @@ public:
     float tweenDuration = 0.4f;  // seconds
     Ease showEase = Ease::OutBack, hideEase = Ease::InBack;
 
-    Routine ShowRoutine();  // started by whoever opens the exit
+    Routine ShowRoutine();  // ends when the announcement has gone
 
     void OnCreated() override;
     void OnEnabled() override;

@@ -33,7 +33,7 @@ public:
     Event<> EventSwitchWeaponButtonPressed;
 
     void Appear();
-    void FlashScreenIfPossible();  // three times a second at most: more can harm people
+    void FlashScreenIfPossible();  // about three times a second at most: more can harm people
     void ShowTextAnnouncer(const std::string& text, Color color, bool big);
     // `position` is in canvas units from the parent's middle. There is one message at a time: a new one
     // replaces the last, and waits while the exit is being announced.

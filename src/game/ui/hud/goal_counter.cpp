@@ -51,7 +51,7 @@ void UIGoalCounter::Fade() {
 }
 
 void UIGoalCounter::SetNodeActive(bool isActive) {
-    // The counter may have been hidden in the middle of its slide.
+    // The counter may have been hidden in the middle of its slide, so it goes to its place.
     if (isActive && isInitialised_ && !Object().ActiveSelf())
         Object().Rectangle()->SetAnchoredPosition(startAnchoredPosition_);
     Object().SetActive(isActive);

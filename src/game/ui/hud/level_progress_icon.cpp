@@ -9,9 +9,9 @@
 
 namespace game {
 namespace {
-constexpr float kClickDelay = 0.75f, kTurnDelay = 0.8f;  // seconds
+constexpr float kClickDelay = 0.75f, kTurnDelay = 0.8f;  // seconds until the click, and until it turns red
 constexpr float kClickScale = 2, kClickTime = 0.5f;
-constexpr float kTurnEase = 0.15f;  // share of the way to the new colour in each tick
+constexpr float kTurnEase = 0.15f;  // share of the remaining change of colour in each tick
 }  // namespace
 
 void UILevelProgessLevelIcon::SetLevelType(GameModeType type) {

@@ -97,7 +97,7 @@ void UILevelProgessNode::Fade(bool appear, bool finished, float fadeOutTime) {
 
 void UILevelProgessNode::OnCreated() { restY_ = iconsLayout->AnchoredPosition().y; }
 
-// A window may hide the strip while it is large in the middle of the screen.
+// A window may hide the strip while it is large and further down the screen, so it goes back to its place.
 void UILevelProgessNode::OnDisabled() {
     tween::Kill(iconsLayout.Get());
     tween::Kill(&iconsLayout->Object());

@@ -27,17 +27,17 @@ public:
     Ref<Text> contractN;                                 // the title
     MissionDifficulty (*missionDifficulty)() = nullptr;  // returns the difficulty of the running mission
 
-    // The last of the game modes is the boss. Levels before the current one are shown as finished;
-    // `blinkingLast` lets the current one blink, `blinkingPrev` those before it, and `transitionToRed` lets
-    // the current one turn into a finished one.
+    // The last of the game modes is the boss. Levels before the current one are shown as finished, and blink
+    // with `blinkingPrev`. `blinkingLast` lets the current one blink; with `transitionToRed`, too, it then
+    // turns into a finished one.
     void Build(std::span<const GameModeType> gameModeTypes, std::shared_ptr<Sprite> bossAvatar,
                int currentPack, int currentLevel, bool blinkingLast, bool blinkingPrev, bool transitionToRed);
-    void Fade(bool appear, bool finished,
-              float fadeOutTime = 1.5f);  // `finished`: large in the middle of the screen first
+    // With `finished`, the strip appears large and further down the screen, and then moves to its place.
+    void Fade(bool appear, bool finished, float fadeOutTime = 1.5f);
     // These two leave levels alone that are still to come.
     void ChangeState(State newState, float startTimerValue);
     void ChangeColors(Color blinkingColor, Color passedColor);
-    Vec3 GetElementPosition(int i) const;  // world position of a level's icon; zero when there is none
+    Vec3 GetElementPosition(int i) const;  // a level's icon, in pixels of the screen; zero when there is none
     static bool IsEvent();
 
     void OnCreated() override;

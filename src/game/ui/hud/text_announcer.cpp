@@ -28,7 +28,7 @@ bool UITextAnnouncer::Show(const std::string& text, Color color, bool big, std::
     for (size_t i = 0; i < slots_.size(); ++i) {
         if (now <= slots_[i].usedAt + kSlotTime) continue;
         slots_[i].usedAt = now;
-        // Two words at once can't be read.
+        // Two words at once can't be read, so the earlier ones give way.
         for (const Ref<Text>& earlier : texts) {
             if (!earlier->Enabled()) continue;
             tween::Kill(earlier.Get());

@@ -11,7 +11,7 @@ class Text;
 
 namespace game {
 
-// Short words that jump up in the middle of a fight and rise away. Words that come while all slots are in use
+// Short words that pop up in the middle of a fight and rise away. Words that come while all slots are in use
 // are left out.
 class UITextAnnouncer final : public SingletonMono<UITextAnnouncer> {
 public:

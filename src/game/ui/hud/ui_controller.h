@@ -13,7 +13,7 @@ namespace game {
 
 class FloatingJoystick;
 
-// Activates the parts of the HUD when a level begins, and can hide them for pictures and measurements.
+// Activates the parts of the HUD when a level begins, and can hide them for screenshots and measurements.
 class UIController final : public SingletonMono<UIController> {
 public:
     Ref<Image> flash;

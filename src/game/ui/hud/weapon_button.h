@@ -13,7 +13,7 @@ namespace game {
 class PlayerItem;
 class UIButton;
 
-// Changes the hero's weapon in the middle of a level, for modes that give him two.
+// A button for changing the hero's weapon in the middle of a level. No mode has one yet.
 class UIWeaponButtonNode final : public Component {
 public:
     Event<> EventSwitchWeaponButtonPressed;

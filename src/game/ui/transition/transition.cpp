@@ -7,7 +7,7 @@
 
 namespace game {
 namespace {
-constexpr float kLookAround = 0.33f;  // seconds that a new level stays covered
+constexpr float kCoveredTime = 0.33f;  // seconds that a new level stays covered
 }
 
 void UITransition::OnCreated() {
@@ -17,7 +17,7 @@ void UITransition::OnCreated() {
 }
 
 // A player who touches the covered screen wants to steer. While the joystick is disabled, he would tap
-// buttons that he doesn't see.
+// buttons that he doesn't see, so the shield takes his touches.
 void UITransition::OnJoystickEnabled(bool enabled) {
     if (touchShield) touchShield->SetActive(!enabled);
 }
@@ -25,7 +25,7 @@ void UITransition::OnJoystickEnabled(bool enabled) {
 void UITransition::OnStarted() {
     const Tween opening = ScaleRing(scMin, scMax, outTime, outEase, AudioPlace::UI_FadeOut);
     Sequence uncovering(this);
-    uncovering.AppendInterval(kLookAround).Append(opening).AppendCallback([this] {
+    uncovering.AppendInterval(kCoveredTime).Append(opening).AppendCallback([this] {
         ShowRing(false);
         UISystem::EventJoystickEnabled.Remove<&UITransition::OnJoystickEnabled>(this);
         if (touchShield) touchShield->SetActive(false);

@@ -25,7 +25,7 @@ public:
     float outTime = 0.3f;  // seconds
     Ease inEase = Ease::OutQuad, outEase = Ease::OutQuad;
     std::vector<Ref<Image>> visuals;  // the ring
-    Ref<Image> blackness;             // covers all while the ring does not move
+    Ref<Image> blackness;             // covers all until the scene starts, and after the ring has closed
     // Optional; swallows touches from when the screen begins to be covered, and while a window that opens
     // with the level can't be seen yet.
     Ref<SceneObject> touchShield;

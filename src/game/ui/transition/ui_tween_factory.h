@@ -12,7 +12,7 @@ class SceneObject;
 
 namespace game {
 
-// How buttons and panels come and go: one length and one manner for all of them.
+// How buttons and panels come and go, all of them equally fast.
 class UiTweenFactory {
 public:
     static constexpr float Duration = 0.2f;  // seconds

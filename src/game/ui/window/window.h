@@ -41,11 +41,11 @@ public:
     virtual void Init() = 0;           // called once, when UISystem finds the window
     virtual void Build() = 0;          // fills the window with the current values
     virtual bool IsPopup() const = 0;  // a popup opens over other windows instead of closing them
-    // The player can go back to it from the window that closed it.
+    // Whether the player can go back to it from the window that closed it.
     virtual bool IsRemembered() const { return true; }
     virtual Parameters GetParameters();
     virtual void Destroy() {}
-    virtual Routine ShowAnimation() = 0;  // starts by activating the object
+    virtual Routine ShowAnimation() = 0;  // must activate the object first
     virtual Routine HideAnimation() = 0;
     virtual CounterStates GetCountersState();
 

@@ -39,7 +39,7 @@ public:
     Ref<Text> rewardTextBig, rewardTextSmall;
     std::string rewardPrefix;            // before the amount of the small text
     std::vector<Ref<UIButton>> buttons;  // the one for gems first
-    Vec3 inGamePosition{0};  // offset from the target; a place in the world once the target is gone
+    Vec3 inGamePosition{0};              // metres from the target to where the bubble stands
 
     void Init(const Model& model);
     void Show();

@@ -21,7 +21,7 @@ public:
 
     void Setup(Vec3 worldPosition, TimerHandle timer);
     void Setup(SceneObject& ingameTransform, Vec3 localPosition,
-               TimerHandle timer);  // an offset along the world's axes
+               TimerHandle timer);  // `localPosition`: an offset along the world's axes
     // Reversed, it shows what is left.
     void SetupVisual(bool reversed, bool clockwise, bool blinking, Color timerColor);
 
@@ -41,7 +41,7 @@ private:
 // Stands over a group of hostages, who turn into zombies when the clock is full.
 class UITimerHostageGroup final : public UITimer {
 public:
-    Event<> bounceEvent;     // the template's animation
+    Event<> bounceEvent;     // plays the template's animation
     Ref<SceneObject> arrow;  // points to the group
 
     void PlayBounce();  // works only once

@@ -15,7 +15,7 @@ struct Sprite;
 namespace game {
 
 // A marker that stands at the edge of the screen, on the side where its target is, while the target is out of
-// sight.
+// sight or close to the edge.
 class UIMarker : public Component {
 public:
     struct Model {
@@ -26,7 +26,7 @@ public:
 
     Ref<CanvasGroup> canvasGroup;  // its visible part
     Ref<Image> icon;
-    float borderX = 0.15f, borderY = 0.15f;  // kept free at each edge, as a part of half the screen
+    float borderX = 0.15f, borderY = 0.15f;  // margin at each edge, as a fraction of half the width or height
     float appearTime = 0.5f;                 // seconds
     float disappearTime = 0.3f;              // seconds
 
@@ -48,7 +48,7 @@ private:
 class UIMarkerHostageGroup final : public UIMarker {
 public:
     Ref<Image> mask;                  // the image that fills
-    Event<> eventBounce, eventShake;  // the template's animations
+    Event<> eventBounce, eventShake;  // play the template's animations
 
     void Bounce();                     // works only once
     void Shake();                      // works only once

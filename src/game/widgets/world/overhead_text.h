@@ -18,7 +18,7 @@ namespace game {
 class OverheadText final : public Component {
 public:
     float fadeTime = 0.4f;       // seconds, the last of a text's life
-    float upShiftHeight = 0.5f;  // units that the text rises in that time
+    float upShiftHeight = 0.5f;  // metres that the text rises while it fades
     Ref<WorldText> textMesh;     // its parent object is what rises
     Ref<SpriteRenderer> icon;
 
