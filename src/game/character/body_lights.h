@@ -24,7 +24,7 @@ public:
 // Lets the hero's whole body light up once.
 class GlowScr final : public Component {
 public:
-    // Of the shader "glow"; over the hero's body as long as this component exists.
+    // Of the shader "glow"; on the hero's body from Activate() until this component is destroyed.
     std::shared_ptr<Material> suluet;
     Color tarColor = kWhite, endColor = kClear;
     Ref<ParticleSystem> effect;

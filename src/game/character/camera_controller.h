@@ -13,14 +13,14 @@ class CameraController2 final : public SingletonMono<CameraController2> {
 public:
     // How the view frames the hero while the level's shop is open.
     struct Framing {
-        Vec3 shift{0};   // of the arm, below the hero
+        Vec3 shift{0};   // metres, from the arm to the hero
         float angle;     // tilt in degrees
-        float distance;  // factor
+        float distance;  // scale of the arm
     };
 
     float smoothSpeed = 0.2f;  // seconds by which the camera lags behind its target
     float startDistanceK = 1;
-    float startDistSpeed = 0.05f;  // share of the missing distance that is made up in each tick of play
+    float startDistSpeed = 0.05f;  // fraction of the remaining zoom made in each tick, when play begins
     bool mainmenu = false;         // true: turns slowly around the hero instead of following him
     float mainmenuRotSpeed = 8;    // degrees a second
     float mainmenuDist = 1;
@@ -57,7 +57,7 @@ private:
     Vec3 positionVelocity_{0}, armPositionVelocity_{0}, armScaleVelocity_{0};
     Vec3 initialArmPosition_{0};
     float currentDistance_ = 1, targetDistance_ = 1;
-    float distanceChangeSpeed_ = 0;  // share of the missing distance that is made up in each tick
+    float distanceChangeSpeed_ = 0;  // fraction of the remaining zoom made in each tick
     float proposalCameraSpeed_ = 1;
     bool isLockedToXAxis_ = false;
     bool isOnProposal_ = false;

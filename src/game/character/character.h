@@ -11,10 +11,10 @@ class CharacterFx;
 // The hero's body: turns the stick into movement, every physics step. The level flow switches it on and off.
 class Character final : public SingletonMono<Character> {
 public:
-    static constexpr float kGravity = -15;              // units a second, each second
-    static constexpr float kPushMaxDistanceDelta = 35;  // units a second that a push loses each second
+    static constexpr float kGravity = -15;              // metres a second, each second
+    static constexpr float kPushMaxDistanceDelta = 35;  // metres a second that a push loses each second
 
-    float baseForwardSpeed = 7;       // units a second
+    float baseForwardSpeed = 7;       // metres a second
     float crawlingSlownessK = 0.55f;  // factor on baseForwardSpeed while the hero sneaks
     Vector2Reference inputMovement = SharedValues::stickDirection;
     FloatReference speedK = SharedValues::stickSpeed;
@@ -23,7 +23,7 @@ public:
     float ForwardSpeedMultiplier = 1;
     float SlowDownSpeedMultiplier = 1;
 
-    Vec3 Velocity() const { return velocity_; }  // what the stick gave in the last step
+    Vec3 Velocity() const { return velocity_; }  // from the stick alone, without pushes and falls
     float GetRunSpeed() const;                   // with the stick pushed all the way
     PlayerSkinHost& SkinHost() const;
     CharacterAnimations& Animations() const;
@@ -33,7 +33,7 @@ public:
     void Stop();
     void SetKinematic();  // from now on physics does not move the hero, only code that places him
     void SetInSmoke(bool inSmoke);
-    void Activate(bool isEntered);  // the hero has gone into a trap door (true), or come out
+    void Activate(bool isEntered);  // true: the hero is in a trap door and can't walk; false: he can again
 
     void OnCreated() override;
     void OnEnabled() override;

@@ -11,7 +11,7 @@ namespace game {
 
 class SkinHost;
 
-// The only component that writes the parameters of the hero's animator.
+// Sets the parameters of the hero's animator. No other component does, except Gait.
 class CharacterAnimations final : public Component {
 public:
     Curve legsCurve;  // maps the stick's factor to the speed of the legs; empty: they are equal
@@ -22,7 +22,7 @@ public:
 
     void SetRunSpeed(float speed);
     void RefreshRunSpeed(float stick);
-    // Takes effect in the next RefreshRunSpeed(): until then the hero may stand, or other code may move him.
+    // Takes effect in the next RefreshRunSpeed(), as the hero may be standing now, or moved by other code.
     void SetMaxRunSpeed(float speed);
     void SetMaxRunSpeedAndApply(float speed);
     void AnimateHit(int animationNumber);

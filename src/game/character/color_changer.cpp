@@ -13,7 +13,7 @@ namespace game {
 namespace {
 constexpr const char* kShaderColorKey = "_AddColor";
 constexpr float kPulseAmplitude = 0.25f, kPulseAverage = 0.5f, kPulseFrequency = 1.5f;
-constexpr float kRedBelow = 0.3f;                        // part of the maximum
+constexpr float kRedBelow = 0.3f;                        // fraction of the full health
 constexpr float kFlashDelay = 0.05f, kFlashTime = 0.2f;  // seconds
 constexpr float kDeathDelay = 0.33f, kDeathTime = 0.5f;  // seconds
 }  // namespace

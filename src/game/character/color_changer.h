@@ -11,8 +11,8 @@ class Renderer;
 
 namespace game {
 
-// Tints the hero with light: white when he is hit, a red pulse when he is nearly dead, the colour of what
-// freezes or poisons him. A dead hero loses his tint.
+// Tints the hero with light: white when he is hit directly, a red pulse when he is nearly dead, the colour of
+// what freezes or poisons him. A dead hero loses his tint.
 class PlayerColorChanger final : public Component {
 public:
     enum class PlayerSideColorType { Default = 0, Freezed = 1, Poisoned = 2 };
@@ -21,10 +21,10 @@ public:
     std::array<Color, 2> healthColors{Color::Hex(0xff2020, 0), Color::Hex(0xff2020, 0.6f)};
     std::array<Color, 3> typeColors{kClear, Color::Hex(0x59b8ff, 0.75f), Color::Hex(0x5cff3a, 0.6f)};
 
-    void ChangeSideColor(PlayerSideColorType type, float power);  // 0 to 1
-    void RefreshColor();  // called after a change of what the hero wears
+    void ChangeSideColor(PlayerSideColorType type, float power);  // power: 0 to 1
+    void RefreshColor();  // call it after a change of what the hero wears
 
-    // Takes the tint off the material of a hero who is shown elsewhere.
+    // Takes the tint off the material of a hero who is shown in a window, not in the level.
     static void ClearMaterial(const Renderer& renderer);
 
     void OnStarted() override;

@@ -12,7 +12,7 @@ struct HeldWeapon {
     static inline HitType hitType = HitType::Melee;
     static inline bool attacking = false;  // the hero draws back for a blow or shot
     static inline bool canSlice = false;
-    static inline bool disableZombieSlicing = false;  // true: this weapon doesn't slice zombies, as others do
+    static inline bool disableZombieSlicing = false;  // true: not even zombies are cut in two
 };
 
 }  // namespace game

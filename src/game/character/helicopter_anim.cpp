@@ -7,7 +7,7 @@
 
 namespace game {
 namespace {
-constexpr float kWayOff = 15;  // units forward, and as many up
+constexpr float kWayOff = 15;  // metres forward, and as many up
 constexpr float kWayOffTime = 4;
 }  // namespace
 

@@ -14,12 +14,12 @@ namespace game {
 // The rescue helicopter hangs in the air, its rope blown about, until it flies off.
 class HelicopterAnim final : public Component {
 public:
-    float floatAmplitude = 0.15f;  // units
+    float floatAmplitude = 0.15f;  // metres
     float floatFrequency = 0.6f;   // half waves a second
     float rotorSpeed = 900;        // degrees a second
     Ref<SceneObject> rotorTransform;
     std::vector<Ref<Rigidbody>> ropeForces;  // parts of the rope, from the top
-    float forcePow = 2, forcePowI = 0.3f;    // newtons on the first part, and more on those below
+    float forcePow = 2, forcePowI = 0.3f;    // newtons on part i: forcePow + forcePowI * i * i
     bool idle = true;
 
     void FlyOff();

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Nothing hurts the hero as long as this exists. In a level without a hero it does nothing.
+// No hit hurts the hero as long as this exists. In a level without a hero it does nothing.
 class HeroShelter final : public Tracked {
 public:
     HeroShelter() {

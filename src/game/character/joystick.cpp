@@ -13,7 +13,8 @@ namespace {
 constexpr float kHandleDrag = 0.85f, kBackgroundDrag = 0.33f;  // alphas while a finger holds it
 constexpr float kHandleOff = 0.2f, kBackgroundOff = 0.2f;      // and while none does
 constexpr float kFade = 0.2f;                                  // seconds
-constexpr float kSnapSector = 22.5f;                           // degrees to each side of an axis
+// Within so many degrees of one axis, the other reads 0.
+constexpr float kSnapSector = 22.5f;
 
 Tween FadeImage(const Ref<RectTransform>& rect, float alpha) {
     Image* image = rect->GetComponent<Image>();
@@ -57,7 +58,7 @@ void Joystick::FadeTo(float handleAlpha, float backgroundAlpha) {
 void Joystick::OnFrame() {
     const Steering::Finger* finger = Steering::Current().Who();
     if (!finger || finger->id != finger_) LetGo();
-    // In a new level, or in a shop, a finger may not be in the steering area yet.
+    // In a new level, or in a shop, a finger may not be in the steering area yet, so the knob waits for that.
     if (!finger || (!finger_ && !finger->onStick)) return;
     const Vec2 from = finger->from * Input::UprightWidth(), now = finger->now * Input::UprightWidth();
     if (!std::exchange(finger_, finger->id)) OnPointerDown(from);

@@ -21,7 +21,7 @@ public:
     float handleRange = 1;  // how far the knob moves, in radii of the ring
     float deadZone = 0;     // up to this length, 0 to 1, the joystick's input counts as 0
     AxisOptions axisOptions = AxisOptions::Both;
-    bool snapX = false, snapY = false;  // its axes read -1, 0 or 1
+    bool snapX = false, snapY = false;  // true: that axis reads only -1, 0 or 1
     Ref<RectTransform> background, handle;
 
     bool Appeared() const { return appeared_; }  // stays true when it is hidden
@@ -31,7 +31,7 @@ public:
     float Vertical() const { return snapY ? Snap(input_.y, AxisOptions::Vertical) : input_.y; }
     Vec2 Direction() const { return {Horizontal(), Vertical()}; }
 
-    // Called when the finger that it shows comes down, moves and is lifted.
+    // Called when the finger that the knob follows comes down, moves and is lifted.
     virtual void OnPointerDown(Vec2 place);  // in pixels of the screen
     void OnDrag(Vec2 place);
     virtual void OnPointerUp();
@@ -51,7 +51,7 @@ private:
 
     bool appeared_ = false;  // at least once
     bool shown_ = false;
-    std::optional<int> finger_;  // the finger that it shows
+    std::optional<int> finger_;  // id of the finger that the knob follows; none while nobody steers
 };
 
 // A joystick that comes up under the steering finger, wherever that comes down.

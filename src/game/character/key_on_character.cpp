@@ -11,7 +11,7 @@ namespace game {
 namespace {
 constexpr float kSightHeight = 0.5f;  // metres above the hero's feet
 constexpr float kKeyGap = 0.25f;      // metres between the keys that the hero carries
-constexpr float kShrinkTime = 0.25f;  // seconds until a key is as small as it is carried
+constexpr float kShrinkTime = 0.25f;  // seconds in which a taken key shrinks to locScale
 }  // namespace
 
 void KeyOnCharacter::OnStarted() {

@@ -13,7 +13,7 @@ public:
     // The layer of door leaves, which hide what is behind them.
     static constexpr int kLayer = layers::kWalls[3];
 
-    float openDistance = 2;  // metres from which the key in the hero's hand opens it
+    float openDistance = 2;  // metres from which the hero's key opens it
 
     bool Opened() const { return isOpened_; }
     virtual void Open() = 0;

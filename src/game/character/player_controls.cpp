@@ -11,8 +11,8 @@ namespace {
 constexpr float kSlowest = 0.1f;  // speed factor when the finger has come back to where it began
 }  // namespace
 
-// The level's flow enables this component when play begins. It does so through `instance`, which is therefore
-// set here and not only in OnEnabled.
+// The level's flow enables this component later, through `instance`, which is therefore set here and not only
+// in OnEnabled.
 void PlayerControls2::OnCreated() {
     instance = this;
     SetEnabled(false);

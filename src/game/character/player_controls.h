@@ -9,8 +9,8 @@ namespace game {
 // on the screen only shows the finger.
 class PlayerControls2 final : public SingletonMono<PlayerControls2> {
 public:
-    // How far the finger has moved, in widths of an upright screen: up to `minRad` the hero stands, from
-    // `maxRad` on he runs at full speed.
+    // How far the finger has moved, in widths of an upright screen: until it has moved `minRad` the hero
+    // stands, from `maxRad` on he runs at full speed.
     float minRad = Steering::kStill;
     float maxRad = Steering::kFullSpeed;
     float lerpPower = 15;  // how fast the stick follows the finger, per second

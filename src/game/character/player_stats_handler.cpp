@@ -26,12 +26,12 @@ constexpr float kLeastDamage = 0.00001f;
 constexpr float kArmorPerHit = 1;
 constexpr float kBarTimeAfterRevive = 1.5f;  // seconds
 constexpr float kDeathSpeed = 0.5f;          // time scale while the dying hero falls
-constexpr Vec3 kDeathLift = kUp * 5.0f;      // units a second
-// Factor on the deadly push: it strikes chest and hips, which drag the rest along.
+constexpr Vec3 kDeathLift = kUp * 5.0f;      // metres a second
+// Factor on the velocity that throws the dying hero's body.
 constexpr float kStruckPart = 0.45f;
-constexpr float kLyingHeight = 0.12f;  // units from the floor to the hips of the lying hero
+constexpr float kLyingHeight = 0.12f;  // metres from the floor to the hips of the lying hero
 
-// A hero who is nearly dead takes less damage. Health is given as a part of the maximum.
+// A hero who is nearly dead takes less damage. Health is given as a fraction of the maximum.
 constexpr float kGraceHealth = 0.4f;
 constexpr float kGraceTime = 0.3f;  // seconds without damage after a hit
 constexpr float kWeakHealth = 0.3f, kWeakDamage = 0.75f;
@@ -177,8 +177,8 @@ void PlayerStatsHandler::Revive() {
     if (aboveHim) aboveHim->SetActive(true);
 }
 
-// Where the hero's body lies. If a blow threw it off an edge or over a wall, the nearest place that he could
-// walk to. If he fell out of the level, the place where he began.
+// Where the hero's body lies. If he couldn't walk there, as over a wall or off an edge: as far as he could
+// walk straight towards it. If he fell out of the level: where he began.
 Vec3 PlayerStatsHandler::FindPlaceToRise() const {
     const Vec3 fell = Object().Position(), lies = skinHost_->RootBone().Object().Position();
     if (fell.y < kLowestPlace) return startPlace_;

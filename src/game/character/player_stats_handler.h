@@ -45,7 +45,7 @@ public:
     bool IsMaxArmor() const { return armorMax_ - armor_ < 0.01f; }
     bool Dead() const { return dead_; }
 
-    // `impulse`: the push of the hit, in units a second.
+    // `impulse`: the push of the hit, in metres a second.
     void GetHit(HitType hitType, Component* source, float damage, Vec3 impulse);
     void Death(Vec3 impulse, bool noBlood);
     void Revive();
@@ -55,14 +55,14 @@ public:
     void AddHealthArmor(float health, float armor);
     void AddHealthArmorMax();
     void SetArmorMax(float armorMax) { armorMax_ = armorMax; }
-    // The damage that is left of the first deadly hit, which the hero may survive.
+    // The first deadly hit of a run does only this much damage, so that the hero may survive it.
     float GetCheatDeathDamage(float damage) const;
 
     void SaveHealthArmor();
     // Full health and no armour from the next level on.
     static void ResetState();
     void ResetStateWithUpdate();  // also changes the hero's health and armour now
-    // Called after a change or an upgrade of the hero: he keeps the same part of his full health.
+    // Call it after a change or an upgrade of the hero: he keeps the same fraction of his full health.
     void TransferHealthProportions();
 
     void UpdateHealthBar();
@@ -94,7 +94,7 @@ private:
     float armorMax_ = 3;
     float health_ = 10, armor_ = 0;
     float barTimer_ = 1.5f;  // seconds until the bar fades
-    double graceEnd_ = 0;    // seconds since the level was loaded
+    double graceEnd_ = 0;    // until then a weak hero takes no damage; seconds since the level was loaded
     bool dead_ = false;
     bool autoFade_ = true;
     bool exitEntered_ = false;  // hits are ignored, so that a won level stays won

@@ -20,9 +20,9 @@ public:
     float scalingTime = 0.2f;         // seconds
     float delayBeforeFadeOut = 0.1f;  // seconds
     Ease moveUpEase = Ease::InOutQuart;
-    float moveUp = 1;  // units
+    float moveUp = 1;  // metres
     Ease alfaFadingEase = Ease::InQuad;
-    float animationTime = 0.4f;  // seconds of the way up
+    float animationTime = 0.4f;  // seconds in which the word rises and fades
 
     void AppearWithAnimation(Vec3 localPosition);
 

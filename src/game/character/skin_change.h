@@ -9,15 +9,15 @@ namespace game {
 class SkinHost;
 struct FigureLook;
 
-// A way to dress a character: another model, or other materials on the one it has.
+// A way to dress a character: another model, or other meshes and materials on the bones that it has.
 class SkinChange {
 public:
     virtual ~SkinChange() = default;
     virtual void ChangeSkinOf(SkinHost& host) const = 0;
 };
 
-// Replaces the bones and renderers of a character. What was attached to the old ones, such as a weapon, is
-// destroyed, so the code that attached it does so again after SkinChangeDone.
+// Replaces the bones and renderers of a character. What is attached to the old ones is destroyed, unless it
+// is taken off at SkinHost::EventSkinChanging, as the hero's weapon is.
 class FullSkinChange final : public SkinChange {
 public:
     explicit FullSkinChange(std::shared_ptr<const FigureLook> look) : look_(std::move(look)) {}

@@ -50,9 +50,9 @@ public:
     }
 
     // --- changes of the look; see skin_change.h for those that game code makes
-    // New bones and renderers; all that was attached to the old ones is destroyed.
+    // New bones and renderers; all that is attached to the old ones after EventSkinChanging is destroyed.
     void Rebuild(const FigureLook& newLook);
-    void ChangeMeshAndMaterials(const FigureLook& newLook);  // the bones stay
+    void ChangeMeshAndMaterials(const FigureLook& newLook);  // on the same bones; undoes a Rebuild first
     void ResetToDefaultIfChanged();                          // undoes a Rebuild
     void SetNormalBodyMaterial(std::shared_ptr<Material> material);
 

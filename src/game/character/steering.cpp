@@ -8,7 +8,8 @@
 
 namespace game {
 namespace {
-constexpr float kHandShifts = 0.055f;  // how far a hand that holds the screen shifts within a second, at most
+// How far a hand that holds the screen shifts within a second, at most, in widths of an upright screen.
+constexpr float kHandShifts = 0.055f;
 constexpr float kHandSettles = 0.02f;  // the same within the first second after the hand came down
 }  // namespace
 
@@ -73,7 +74,8 @@ void Steering::ForgetAll() {
 
 // --- a finger
 
-// A finger that did something else until now counts as one that has rested.
+// A finger that was on the screen already, on a button for instance, starts as if it had lain still for a
+// second.
 Steering::Finger::Finger(int finger, Vec2 place, bool comesDown)
     : id(finger), from(place), now(place), ticks(comesDown ? 0 : lately.size()) {
     lately.fill(place);

@@ -36,7 +36,8 @@ public:
         float farthest = 0;    // distance that it was pulled while it steered, up to kFullSpeed
         bool isThumb = false;  // it was pulled to kFullSpeed within a second of coming down
         std::array<Vec2, Time::kTicksPerSecond> lately;  // its places in the last second
-        size_t ticks;                                    // ticks for which it has been on the screen
+        // Ticks on the screen. A finger that did something else before counts as there for a second already.
+        size_t ticks;
 
         Finger(int finger, Vec2 place, bool comesDown);
         void MoveTo(Vec2 place);
@@ -53,7 +54,8 @@ public:
     static Steering& Current() { return World::Current().System<Steering>(); }
 
     const Finger* Who() const { return waits_ ? nullptr : who_; }  // null when no finger steers
-    // Called when the fingers on the screen did something else so far, such as turning a dial.
+    // From now on the fingers on the screen count as resting. Call it when they did something else so far,
+    // such as turning a dial.
     void ForgetAll();
 
 private:

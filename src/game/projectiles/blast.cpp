@@ -7,7 +7,7 @@
 namespace game::blast {
 
 void Strike(const Place& place, BreakSource source, const HitUnit& hit) {
-    // What is hit may remove other things that were found.
+    // What is hit may remove other things that were found, so they are held as Refs.
     std::vector<Ref<Collider>> found;
     for (Collider* collider : Physics::Current().OverlapSphere(place.center, place.radius, place.mask))
         found.emplace_back(collider);

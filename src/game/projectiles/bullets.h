@@ -12,14 +12,13 @@ class Renderer;
 
 namespace game {
 
-// The bullet of an enemy, a turret or a boss: hurts everybody and breaks everything around the point where it
-// first touches something.
+// A bullet that hurts its targets and breaks everything around the point where it first touches something.
 class BulletProjectileBase : public ConstantDirectionProjectile {
 public:
     static constexpr float DefaultLifetime = 10;  // seconds
 
-    float damageRadius = 0.3f;                     // units
-    float hitImpulse = 10;                         // of the push, units a second
+    float damageRadius = 0.3f;                     // metres
+    float hitImpulse = 10;                         // the push, in metres a second
     float destroyTime = 3;                         // seconds that a spent bullet stays, for its effects
     LayerMask damageMask = masks::kUnlessIgnored;  // the layers that are hit around the point of contact
 

@@ -16,7 +16,7 @@
 namespace game {
 namespace {
 constexpr int kCircleCorners = 24;
-constexpr float kCircleTime = 0.3f;  // seconds in which the circle grows
+constexpr float kCircleTime = 0.3f;  // seconds in which the circle that marks the blast's reach grows
 constexpr float kEffectTime = 4;     // seconds until an explosion's particles are surely gone
 }  // namespace
 

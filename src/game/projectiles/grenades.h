@@ -25,10 +25,10 @@ struct ProjectileInfo {
 class GrenadeProjectile : public Projectile {
 public:
     Event<> EventLanded;
-    float pathHeightMod = 1;  // how high the projectile rises, as a part of the distance
+    float pathHeightMod = 1;  // how high the projectile rises, as a fraction of the distance
     bool Landed = false;
 
-    // `flightSpeed` counts along the ground.
+    // `flightSpeed`: metres a second along the straight line to the target.
     virtual void LaunchWithDamage(SceneObject* owner, const ProjectileInfo& info, float damage,
                                   float flightSpeed, UnitRole targetRoleMask) = 0;
 
@@ -49,7 +49,7 @@ public:
     Event<> EventExploded;
     const Template* explosionVfx = nullptr;           // may be null
     LayerMask explosionMask = masks::kUnlessIgnored;  // the layers that the explosion hits
-    float explosionRadius = 3;                        // units
+    float explosionRadius = 3;                        // metres
     float timeToExplode = 1;                          // seconds after landing
     std::shared_ptr<Material> circleMaterial;         // of the disc that shows the radius
     float uiTimerOffset = 1.5f;                       // height of the timer above the grenade

@@ -10,7 +10,7 @@ namespace game {
 
 void ParticlesOverlap::OnPhysicsStep() {
     particleSystem->Splash([](const Particle& drop) {
-        constexpr float kDrop = 0.1f;  // units; a drop's radius
+        constexpr float kDrop = 0.1f;  // metres; a drop's radius
         Collider* wall = nullptr;
         return Physics::Current().OverlapSphere(drop.position, kDrop, {&wall, 1}, masks::kWallsAndGlass) > 0;
     });

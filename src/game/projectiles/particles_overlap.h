@@ -14,11 +14,11 @@ class ParticlesOverlap final : public Component {
 public:
     Event<> EventHit;  // for each particle that touches the hero, in every physics step
 
-    int particlesPoolSize = 30;  // only the first so many particles are looked at
-    float radius = 0.3f;         // units around each particle
+    int particlesPoolSize = 30;  // only the first so many particles can hit the hero
+    float radius = 0.3f;         // metres around each particle
     Ref<ParticleSystem> particleSystem;
 
-    // Whether a particle touches a ball of this radius around the place.
+    // Whether a particle touches the ball of radius `size` around `place`.
     bool Reaches(Vec3 place, float size) const;
 
     void OnPhysicsStep() override;

@@ -22,7 +22,7 @@ public:
     void OnTriggerEnter(Collider& other) override;
 
 protected:
-    virtual void GeneralUpdate(float deltaTime) = 0;  // lifetime and tests, before it moves
+    virtual void GeneralUpdate(float deltaTime) = 0;  // runs before FlightUpdate: lifetime, hits, walls
     virtual void FlightUpdate(float deltaTime) = 0;
     virtual void OnTriggerCollision(Collider& other) = 0;
     bool Reflected() const { return reflected_; }
@@ -37,11 +37,11 @@ private:
 // Flies straight on.
 class ConstantDirectionProjectile : public Projectile {
 public:
-    float FlightSpeed = 0;  // units a second
+    float FlightSpeed = 0;  // metres a second
 
     using Projectile::Launch;
     virtual void Launch(SceneObject* owner, Vec3 direction, float flightSpeed);
-    virtual void SetConstantFlightDirection(Vec3 newDirection);  // as it is, not normalised
+    virtual void SetConstantFlightDirection(Vec3 newDirection);  // its length is a factor on FlightSpeed
     virtual Vec3 GetFlightDirection() const { return constantFlightDirection_; }
 
 protected:
