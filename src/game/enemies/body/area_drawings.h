@@ -13,7 +13,7 @@ namespace game {
 // unit.
 class RadiusDrawer final : public Component {
 public:
-    void SetRadius(float radius);  // in quarters of a unit: its object is scaled to 0.25
+    void SetRadius(float radius);  // metres; the object's scale must be 0.25
 
     void OnLateFrame() override;
 };

@@ -6,10 +6,12 @@ namespace game {
 
 class IHittable;
 
-// Lets a body flash white: a hit one at once, a corpse when an enemy notices it.
+// Makes a body flash white, for example when it is hit, or when an enemy or a camera notices the corpse.
 class BodyPing final : public Component {
 public:
-    void PingBody(float duration, float startDelay);  // seconds
+    // The body is white at once. A quarter of a second after `startDelay` the white begins to fade, in
+    // `duration` seconds.
+    void PingBody(float duration, float startDelay);
     void PingDeadBody();
 };
 

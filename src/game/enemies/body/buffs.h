@@ -11,7 +11,8 @@ namespace game {
 class BuffHost;
 class IHittable;
 
-// A timed effect on a unit. Features keep one as a setting; a host copies it when it is added.
+// A timed effect on a unit. Whoever deals it out, such as a weapon, keeps one as a setting; the unit's
+// BuffHost adds a copy.
 class Buff : public Tracked {
 public:
     std::string id;       // a unit has at most one active buff of each id

@@ -12,8 +12,8 @@ struct Template;
 
 namespace game {
 
-// Loot that is thrown out to be picked up, such as a coin. Some pieces are worth nothing, so that many can
-// fly.
+// Loot that is thrown out to be picked up, such as a coin. Some pieces are worth nothing, so that a big spray
+// stays a small sum.
 class ILootItem {
 public:
     virtual void MakeWorthless() = 0;

@@ -18,8 +18,7 @@ namespace game {
 class Damageable;
 class IHittable;
 
-// Blood at every hit. Shared effects come out of the pool; a body that bleeds differently has an effect of
-// its own.
+// Blood at every hit: an effect out of the shared pool, or one that belongs to this body.
 class EffectsOnDamage final : public Component {
 public:
     Ref<SceneObject> pivot;         // where the blood comes out

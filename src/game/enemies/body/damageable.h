@@ -50,7 +50,7 @@ private:
 class Damageable final : public Component {
 public:
     enum class HealthType { Points, Bar, None };
-    // Whether a hit on a unit that suspects nothing counts double: never, only the first, or each.
+    // Whether a hit on an enemy who isn't attacking counts double: never, only the first, or each.
     enum class CriticalDamage { None, Single, Multiple };
 
     DamageFunc EventDamage;  // raised by each hit that the unit survives
@@ -72,7 +72,7 @@ public:
 
     bool CanBeHit(HitType hitType, Vec3 direction) const;
     void GetHit(const Hit& hit);
-    bool IsLastHit() const;         // whether the next ordinary hit will be the last
+    bool IsLastHit() const;         // whether the hero's next hit, with damage 1, will kill
     bool IsCriticalDamage() const;  // whether a hit now would count double
     void AddCriticalDamage(float& damage);
 

@@ -12,10 +12,10 @@
 
 namespace game {
 namespace {
-constexpr float kHideDelay = 0.1f;    // seconds
+constexpr float kHideDelay = 0.1f;    // seconds until a body with `noBody` vanishes
 constexpr float kHoldsOn = 0.2f;      // seconds before a dead enemy's hands let go of his weapon
-constexpr float kWeaponSolid = 0.3f;  // seconds until a dropped weapon collides with anything
-constexpr float kWeaponFlight = 2;    // factor on the body's velocity
+constexpr float kWeaponSolid = 0.3f;  // seconds from the death until the weapon collides with anything
+constexpr float kWeaponFlight = 2;    // times the body's velocity: how fast a dropped weapon flies off
 constexpr float kFastestWeapon = 3;   // m/s, so that a dropped weapon stays in the level
 constexpr float kTopples = 150;       // degrees a second, so that a dropped shield doesn't stay upright
 }  // namespace

@@ -16,7 +16,7 @@ class IHittable;
 // Lets an enemy's body fall when he dies, and knows whether others may notice the corpse.
 class EnemyRagdoll final : public Component {
 public:
-    bool noBody = false;  // the body vanishes as soon as it goes limp
+    bool noBody = false;  // the body vanishes right after it goes limp
     bool instantWeaponDetachment = false;
     float angularDragValue = 10;  // angular drag of the limbs
 

@@ -13,10 +13,10 @@ namespace game {
 // A bar that floats over a unit. The part just lost glows before it is gone.
 class HealthBar final : public Component {
 public:
-    // Set by templates. Fill and glow are one unit long and as wide as the bar is when it is full.
+    // Set by templates. The sprites of fill and glow are a metre long; this component scales them.
     Ref<SpriteRenderer> background, fill, glow;
     std::vector<Ref<SpriteRenderer>> visualSprites;  // fade with the bar
-    float width = 1;                                 // units
+    float width = 1;                                 // metres, when full
     float animTime = 1;                              // seconds in which the lost part shrinks
 
     bool IsActive = true;  // false after Disappear
@@ -32,7 +32,7 @@ public:
     void OnDisabled() override;
 
 private:
-    // Shows the strip from one part of the bar's length to another, 0 being the empty end and 1 the full one.
+    // Shows the strip between two fractions of the bar's length: 0 is the empty end, 1 the full one.
     void ShowRange(SpriteRenderer& strip, float from, float to) const;
 
     std::vector<Ref<SpriteRenderer>> fadeTargets_;

@@ -3,7 +3,8 @@
 
 namespace game {
 
-// A shield in front of the enemy stops hits from that side.
+// A shield in front of the enemy stops hits from that side, except those of the types Indirect and
+// UnreflectableDirect.
 class NoHitToShield final : public Component, public ICheckDamageImmunity {
 public:
     float immunityAngleSpan = 90;  // degrees that it covers, from one edge to the other

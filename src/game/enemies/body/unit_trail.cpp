@@ -29,11 +29,11 @@ void StepsTrail::Spawn(Vec3 position, Vec3 direction) {
 
 // The newest footprints vanish first.
 void StepsTrail::DeleteAllSteps(Component*, IHittable*, float, Vec3) {
-    constexpr float kVanishes = 0.5f, kAllWithin = 0.6f;  // seconds
+    constexpr float kVanishes = 0.5f, kLastWaits = 0.6f;  // seconds
     const float count = static_cast<float>(steps_.size());
     for (size_t i = 0; i < steps_.size(); ++i)
         if (steps_[i])
-            tween::Scale(*steps_[i], 0, kVanishes).SetDelay((1 - static_cast<float>(i) / count) * kAllWithin);
+            tween::Scale(*steps_[i], 0, kVanishes).SetDelay((1 - static_cast<float>(i) / count) * kLastWaits);
 }
 
 }  // namespace game

@@ -44,7 +44,7 @@ protected:
 private:
     void TakeRound();
     bool ShootsInVain(float delta);
-    bool ComesNearer(float delta);  // walks towards a target that the bullets didn't reach
+    bool ComesNearer(float delta);  // whether the boss still walks towards a target that no bullet reached
     bool IsNear() const;            // the boss is as near to his target as he comes by himself
 
     Ref<BossPhasesModFSM> phases_;
@@ -62,7 +62,7 @@ protected:
     bool ActAttack(float delta) override;
 };
 
-// A boss who sprays, and goes on for a while without a target. After a hit he leaves a toxic trail.
+// A boss who sprays, and goes on for a while without a target. After a hit he leaves a trail of puddles.
 class BossStreamFSM final : public BossBaseFSM {
 public:
     Ref<BossToxicTrail> trail;

@@ -12,7 +12,7 @@ namespace game {
 class BossFightController final : public SingletonMono<BossFightController> {
 public:
     Event<> EventIntroEnded;
-    static inline Event<> EventFightStarted;  // the boss's health is shown from now on
+    static inline Event<> EventFightStarted;  // raised just before the boss begins to fight
 
     // Plays the level's intro and calls `onEnd` when it is over. When this is empty, there is no intro.
     std::function<void(std::function<void()> onEnd)> playIntro;
@@ -21,7 +21,7 @@ public:
     bool TryFindBoss();  // keeps the first boss that it finds
 
     void StartIntro();
-    void OnLevelStart();  // starts the boss's fight, at the latest when play begins
+    void OnLevelStart();  // starts the boss's fight, only once; runs by itself when play begins
 
     void OnStarted() override;
 

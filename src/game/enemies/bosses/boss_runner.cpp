@@ -86,7 +86,7 @@ void BossRunnerModFSM::StartRun() {
     agent_->SetDestination(bossPoints[static_cast<size_t>(bossPointN_)].position);
 }
 
-// Otherwise the boss would push the hero before him, to the other end of the room.
+// Without this the boss would push the hero before him, to the other end of the room.
 void BossRunnerModFSM::ShoveHeroAside() const {
     constexpr float kReach = 0.8f;  // metres
     constexpr float kShove = 8;     // metres a second

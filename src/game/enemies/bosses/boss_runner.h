@@ -52,7 +52,7 @@ private:
     Ref<NavigationAgent> agent_;
     Ref<Rigidbody> body_;
     Vec3 pushVelocity_{0};
-    float walkingSpeed_ = 0;  // metres a second, except on the run
+    float walkingSpeed_ = 0;  // metres a second; restored after each run
     float stunTimer_ = 0;
     int bossPointN_ = -1;
     bool finished_ = true;

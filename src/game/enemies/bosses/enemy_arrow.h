@@ -6,7 +6,7 @@ namespace game {
 
 class EnemyFSM;
 
-// Marks one enemy among others until he dies. Then another arrow may appear.
+// Marks one enemy among others until he dies or is stunned. Then another arrow may appear.
 class EnemyArrow final : public Component {
 public:
     Ref<EnemyFSM> deactivateOnDeath;  // the marked enemy

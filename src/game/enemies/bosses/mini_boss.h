@@ -25,7 +25,7 @@ public:
     void ShakeOffset();
 
     Ref<SceneObject> aimTransform;                           // may be null
-    float barrelShakeOffset = 0.05f, barrelShakeSpeed = 12;  // metres, and half waves a second
+    float barrelShakeOffset = 0.05f, barrelShakeSpeed = 12;  // metres, and half-waves a second
 
     void OnCreated() override;
 
@@ -64,12 +64,12 @@ class MiniBossRewrard final : public Component {
 public:
     static inline Event<Vec3> EventCaseDropped;  // the case has opened at this place
 
-    // Set by templates; all are children of this object.
-    Ref<SceneObject> movingObj;   // the case itself, which flies to the floor
+    // Set by templates; all are somewhere below this object.
+    Ref<SceneObject> movingObj;   // the case itself, which slides to its place
     Ref<SceneObject> lid;         // the case's lid
     Ref<SceneObject> glow;        // on the floor
     Ref<SceneObject> secondGlow;  // sparks over it
-    float xOffset = 2;            // metres between the dead boss and the case
+    float xOffset = 2;            // metres between the dead boss and the case, along x, z or both
     float flyTime = 2;            // seconds
 
     void OnStarted() override;

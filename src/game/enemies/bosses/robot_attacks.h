@@ -45,7 +45,7 @@ private:
 class RedGrenadeBossAttackFSM final : public RobotAttackFSM {
 public:
     const Template* grenadeProjectile = nullptr;
-    const Template* explodeParticles = nullptr;  // made for a radius of one unit
+    const Template* explodeParticles = nullptr;  // made for a radius of one metre
     Ref<ParticleSystem> fxCircle;                // around the robot, before the explosion
     float explodeStartDelay = 1;                 // seconds
     float explodeDistance = 4;                   // metres
@@ -66,7 +66,7 @@ private:
     bool isExploding_ = false;
 };
 
-// The robot fires with both hands at a near target, and leaps at a far one.
+// The robot fires at a near target, with one hand and then the other, and dashes at a far one.
 class RobotShotgunBossAttack final : public RobotAttackFSM {
 public:
     // The strip on the floor on which the robot will dash.

@@ -13,7 +13,7 @@ namespace game {
 
 class RedGrenadeBossAttackFSM;
 
-// The animations that only robots have.
+// The animations that RobotAttackFSM and the death of a robot need.
 class RobotAnimation final : public Component {
 public:
     Event<> OnAnimationDeathComplete;
@@ -35,13 +35,13 @@ private:
     const char* death_ = "";  // the animator's state of the robot's death
 };
 
-// The red robot does not stagger when a hit during its grenade attack takes more health than is left.
+// The red robot does not stagger when a hit during its grenade attack takes more health than it leaves.
 class RedRobotBossFsm final : public RobotBossFsm {
 protected:
     void OnDamage(Component* source, IHittable* damaged, float damage, Vec3 impulse) override;
 };
 
-// A robot burns, breaks down and flies to pieces.
+// A robot explodes, falls over and explodes again.
 class DeathBehaviourRobot final : public IDeathBehaviour {
 public:
     Ref<RobotBossFsm> robot;

@@ -9,8 +9,9 @@
 
 namespace game {
 namespace {
-constexpr float kLandingSearch = 50;   // metres
-constexpr float kLandingReach = 0.2f;  // metres
+// Metres around the safe place in which a point of the navigation mesh is looked for.
+constexpr float kNearSafePlace = 50;
+constexpr float kArrived = 0.2f;  // metres; a nearer boss has arrived
 }  // namespace
 
 void TeslaBoss::OnStarted() {
@@ -31,7 +32,7 @@ void TeslaBoss::GoToPosition(Vec3 targetPosition) {
         Unstun();
         GoToHearMode();
         bossAttackMod_->ActivateVisual(false);
-        const auto onMesh = Navigation::Current().SamplePosition(targetPosition, kLandingSearch);
+        const auto onMesh = Navigation::Current().SamplePosition(targetPosition, kNearSafePlace);
         if (!onMesh) return;
         targetPosition_ = *onMesh;
     }
@@ -66,7 +67,7 @@ void TeslaBoss::Cycle(float delta) {
         TurnToHero(Object(), delta);
     } else if (isGoingToPosition_) {
         GoToPosition(targetPosition_);
-        if (glm::distance(Position(), targetPosition_) <= kLandingReach) Arrive();
+        if (glm::distance(Position(), targetPosition_) <= kArrived) Arrive();
     } else if (looksAtPlayer_) {
         TurnToHero(Object(), delta);
     } else {

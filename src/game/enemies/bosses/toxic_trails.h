@@ -8,7 +8,7 @@ namespace game {
 class Buff;
 class SprayAttackModFSM;
 
-// A spot on the floor that gives a buff to whoever steps into it.
+// A spot on the floor that gives a buff to the hero when he steps into it.
 class IModifierZone {
 public:
     virtual void SetAppliedModifier(std::shared_ptr<Buff> modifier) = 0;
@@ -17,7 +17,7 @@ protected:
     ~IModifierZone() = default;
 };
 
-// The trail of poison behind a boss, with the same buff as his spray.
+// The trail of puddles behind a boss, with the same buff as his spray.
 class BossToxicTrail final : public UnitTrail {
 public:
     const Template* toxicSpotPrefab = nullptr;  // with an IModifierZone

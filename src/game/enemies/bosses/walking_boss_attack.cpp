@@ -79,8 +79,8 @@ void WalkingBossAttackModFSM::Walk() {
 
 // At a corner the boss sees a target before a bullet can reach it. Then he comes nearer until it can, and a
 // few steps farther. He does not step back at once, or he would go to and fro. Near the target he stays until
-// even a thick bullet has room; from afar he would otherwise come for everybody who leans on a wall in plain
-// sight.
+// even a thick bullet has room. From afar less room is enough, or he would come to everybody who leans on a
+// wall in plain sight.
 float WalkingBossAttackModFSM::ChooseWay(float distance) {
     constexpr float kStaysNear = 3, kComesOn = 0.3f;  // seconds after a bullet can reach the target
     constexpr float kNearest = 1.8f, kRoom = 0.4f;    // metres

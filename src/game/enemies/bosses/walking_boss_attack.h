@@ -13,7 +13,7 @@ struct WalkingBossAttackModFSMData : TimedConeAttackModData {
     float Damage = 1.5f;           // of one projectile
     float ProjectileSpeed = 9;     // metres a second
     float MinShootRange = 3;       // metres; the boss steps back from a nearer target
-    float StayAttackRange = 0.6f;  // part of the distance that the boss sees; he follows a farther target
+    float StayAttackRange = 0.6f;  // fraction of the distance that the boss sees; he follows a farther target
     float SpreadingArc = 20;       // degrees, from edge to edge
     float ForwardSpeed = 3;        // metres a second
     float BackSpeed = 5;           // metres a second

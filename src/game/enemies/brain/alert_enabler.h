@@ -9,13 +9,13 @@ namespace game {
 class AudioEmitter;
 class EnemyFSM;
 
-// The alarm of the level. It sends every enemy to look around, and goes out some time after the last alert.
+// The alarm of the level. It sends the enemies to look around, and goes out some time after the last alert.
 // In a level without an alarm nothing happens.
 class AlertEnabler final : public SingletonMono<AlertEnabler> {
 public:
     bool hasAlert = true;  // whether this level has an alarm
     float alertTime = 8;   // seconds that the alarm goes on after the last alert
-    bool HasSound = true;  // a silent alarm never goes out by itself
+    bool HasSound = true;  // false: the alarm is silent, and never goes out by itself
 
     static inline Event<> EventAlertEnabled;  // raised by every alert, also while the alarm is on
     static inline Event<> EventAlertDisabled;

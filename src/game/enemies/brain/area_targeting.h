@@ -6,7 +6,7 @@ namespace game {
 
 struct RadiusTargetingData : TargetingData {
     float Radius = 8;                    // metres
-    float MaxRadius = 30;                // metres
+    float MaxRadius = 30;                // metres; at this distance a mortar's shells are fastest
     bool IsAlertHighlightPlayer = true;  // during an alarm the enemy knows where the hero is, however far
     bool NeedCheckWalls = false;
     void Read(const TuningRow& row) override;

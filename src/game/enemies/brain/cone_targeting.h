@@ -9,7 +9,8 @@ struct ConeTargetingData : TargetingData {
     void Read(const TuningRow& row) override;
 };
 
-// Finds targets within a cone in front of its object, unless walls hide them. The hero comes before hostages.
+// Finds targets within a cone in front of its object, unless walls or smoke hide them. The hero comes before
+// hostages.
 class ConeTargeting final : public Targeting {
 public:
     static constexpr float MaxUpShootAng = 40;  // degrees above the horizon

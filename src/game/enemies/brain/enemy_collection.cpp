@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-constexpr float kFarthest = 1000;        // metres
+constexpr float kFarthest = 1000;        // metres; GetNearest finds nobody farther away
 constexpr Vec3 kRayShift = kUp * 0.25f;  // lifts the rays that look for walls
 
 Vec3 PlaceOf(const EnemyFSM& enemy) { return enemy.Position(); }

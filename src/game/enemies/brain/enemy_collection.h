@@ -48,7 +48,8 @@ public:
     // Also finds enemies behind walls; `walledIn` tells whether the nearest is.
     EnemyFSM* GetNearestWithoutOcclusion(Vec3 from, bool& walledIn) const;
 
-    // --- all units within a radius, in the order in which they were added
+    // --- all units within a radius, in the order in which they were added; `withObstacles` leaves out those
+    // behind walls
     std::vector<EnemyFSM*> GetEnemies(Vec3 source, float radius, bool withObstacles, bool enabledOnly) const;
     void GetEnemies(Vec3 source, float radius, bool withObstacles, bool enabledOnly,
                     std::vector<EnemyFSM*>& into) const;
@@ -56,7 +57,7 @@ public:
                                            bool enabledOnly) const;
     int GetEnemiesLeft() const;
 
-    // --- enemies at whom a deadly projectile is flying already; the nearest queries leave them out
+    // --- enemies to whom a hit is on its way already; the queries for the nearest leave them out
     void AddToAlmostKilled(EnemyFSM& enemy);
     bool IsAlmostKilled(const EnemyFSM& enemy) const;
     void DeleteFromAlmostKilled(const EnemyFSM* enemy);  // null does nothing

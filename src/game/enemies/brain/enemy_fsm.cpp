@@ -60,7 +60,8 @@ bool EnemyFSM::IsTargetable() const { return !Died() && isTargetable_; }
 
 void EnemyFSM::TakeHit(const Hit& hit) {
     damageable_->GetHit(hit);
-    // The enemy has survived a projectile that was expected to kill him, so weapons may aim at him again.
+    // Weapons don't aim at an enemy while a projectile is on its way to him. If he survives a hit, they may
+    // aim at him again.
     if (!Died() && EnemyCollection::instance) EnemyCollection::instance->DeleteFromAlmostKilled(this);
 }
 
@@ -111,7 +112,7 @@ void EnemyFSM::OnDeath(Component* source, IHittable* damaged, float damage, Vec3
     if (targeting_) targeting_->SetEnabled(false);
     if (inSmoke_) SetInSmoke(false);
     if (CanPlayDeathSound()) AudioManager::PlayAtPosition(AudioPlace::Player_Death, Position());
-    // An enemy who was turned into the hero's friend doesn't count as a kill.
+    // A zombie who fought for the hero doesn't count as a kill.
     if (Role() != UnitRole::Player) EnemyCollection::instance->RaiseKillEvent(*this);
     eventDeath_(source, damaged, damage, impulse);
 }
@@ -139,7 +140,8 @@ void EnemyFSM::SetInSmoke(bool inSmoke) {
     inSmoke_ = inSmoke;
     isTargetable_ = !inSmoke;
     SetVisible(!inSmoke);
-    if (attackMod_) attackMod_->ActivateVisual(!inSmoke && !Died());  // OnDeath calls this, too
+    // OnDeath calls this, too, but a corpse has no marks on the floor.
+    if (attackMod_) attackMod_->ActivateVisual(!inSmoke && !Died());
 }
 
 void EnemyFSM::ShowInSmoke(bool visible) {

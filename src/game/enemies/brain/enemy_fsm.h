@@ -14,8 +14,8 @@ class HearAlertModFSM;
 class MovementModFSM;
 class Targeting;
 
-// One enemy, as the rest of the game knows him: weapons hit him here, traps stun him, the alarm wakes him.
-// He neither walks nor shoots himself: in each tick of play his Cycle chooses the module that does.
+// One enemy, as the rest of the game knows him: weapons hit and stun him here, the alarm wakes him. He
+// neither walks nor shoots himself: in each tick of play his Cycle chooses the module that does.
 class EnemyFSM : public MasterFSM, public Unit {
 public:
     // Created before the enemy's other components, so that its death handler runs first.
@@ -45,9 +45,9 @@ public:
 
     bool Died() const;
     virtual bool IsBoss() const { return false; }
-    bool IsLastHit() const;  // whether the hero's next hit will kill the enemy
+    bool IsLastHit() const;  // whether the hero's next hit, with damage 1, will kill the enemy
     bool IsAggroed() const override;
-    virtual bool IsMagnetic() const { return true; }  // whether magnetic weapons may pull this enemy
+    virtual bool IsMagnetic() const { return true; }  // whether magnetic weapons pull the hero to this enemy
     virtual bool CanPlayDeathSound() const { return true; }
 
     // --- what happens to the enemy

@@ -10,7 +10,7 @@
 
 namespace game {
 namespace {
-constexpr float kFarSquared = 625;       // square metres: 25 m
+constexpr float kFarSquared = 625;       // square metres; cones over 25 m from the hero are drawn less often
 constexpr float kSmallestMove = 0.001f;  // metres
 constexpr float kSmallestTurn = 0.01f;   // degrees
 }  // namespace

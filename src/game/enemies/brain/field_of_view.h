@@ -13,9 +13,9 @@ class MeshRenderer;
 
 namespace game {
 
-// Draws a cone on the floor, cut off by walls: what an enemy sees, or how far the hero's weapon reaches. It
-// is only a drawing; Targeting decides what an enemy notices. Sits on a child of the object whose direction
-// it follows.
+// Draws a cone on the floor, cut off by obstacles: what an enemy sees, or how far the hero's weapon reaches.
+// It is only a drawing; Targeting decides what an enemy notices. Sits on a child of the object whose
+// direction it follows.
 //
 // The material's texture runs along the cone: 0 at the tip, 1 at the full distance.
 class FieldOfView final : public Component {
@@ -63,7 +63,7 @@ private:
     std::shared_ptr<Mesh> viewMesh_;
     size_t pointCount_ = 0;  // the mesh's points without the tip
 
-    int frameShift_ = 0;  // ticks, different for each cone, so that not all are drawn in the same tick
+    int frameShift_ = 0;  // ticks, random for each cone, so that not all are drawn in the same tick
     Vec3 oldDirection_{0}, oldPosition_{0};
     float oldRadius_ = 0;
 };

@@ -10,7 +10,7 @@
 
 namespace game {
 namespace {
-constexpr float kOwnNoise = 1;           // metres; nearer noises are the enemy's own
+constexpr float kOwnNoise = 1;           // metres; nearer noises count as the enemy's own
 constexpr int kTicksPerCorpseCheck = 5;  // the check is slow, as it looks at every corpse
 }  // namespace
 

@@ -3,13 +3,13 @@
 
 namespace game {
 
-// An enemy who looks into noises, hits and corpses.
+// An enemy who investigates noises, hits and corpses.
 class HearingEnemyFSM : public EnemyFSM {
 public:
     // NoiseTransmitter calls this for every noise of the level; the enemy decides whether it reached him.
     void Hear(Vec3 position, IHittable* source);
     virtual void HearGuaranteed(Vec3 position);  // heard at any distance, also during an attack
-    void SetChasingTargets();                    // the enemy now chases the nearest target forever
+    void SetChasingTargets();                    // once alarmed, the enemy chases the nearest target forever
     void SpeedUp(float multiplier);
 
     void OnStarted() override;
@@ -21,7 +21,7 @@ protected:
 };
 
 // The ordinary guard: shoots while he sees a target, then goes to where the hero is at that moment. Blasts
-// alarm only this class and its subclasses, cameras a few others, too
+// alarm only this class and its subclasses; cameras also alarm a few others
 // (level_content/devices/alert_camera.cpp).
 class JohnnyFSM : public HearingEnemyFSM {
 protected:

@@ -3,8 +3,8 @@
 
 namespace game {
 
-// Base of enemies whom a hit knocks back. Until he stands again, such an enemy ignores the alarm and whoever
-// hits him, but not a noise close by.
+// Base of enemies whom a hit knocks back. Until he stands again, such an enemy ignores the alarm, cameras and
+// blasts, but not a noise close by.
 template <typename Master>
 class KnockedBack : public Master {
 public:
@@ -26,7 +26,8 @@ protected:
         phases_->Hit(impulse);
         hitPosition_ = this->Position();
     }
-    // Runs the phase until it is finished. Then the enemy looks into the place `thenHears`.
+    // Runs the phase until it is finished. Then the enemy investigates the place `thenHears`, as if he had
+    // heard a noise there.
     void ActPhase(float delta, Vec3 thenHears) {
         if (!phases_->IsFinished()) return phases_->Act(delta);
         this->attackMod_->ResetFieldOfView();

@@ -7,11 +7,11 @@ namespace game {
 
 class IHittable;
 
-// One thing an enemy can be busy with: walking his round, looking into a noise, attacking. The enemy's
-// MasterFSM calls Act every tick on the current module.
+// One thing an enemy can be busy with: walking his round, investigating a noise, attacking. In most ticks of
+// play, the enemy's MasterFSM calls Act on the current module.
 class ModuleFSM : public Component, public IDataUser {
 public:
-    // Parameters of every enemy's animator.
+    // Parameters of the enemies' animators; a zombie's has only some of them.
     static constexpr AnimatorName ANIMATOR_DODGING = "Dodging";
     static constexpr AnimatorName ANIMATOR_ROTATEL = "Rotate L";
     static constexpr AnimatorName ANIMATOR_ROTATER = "Rotate R";
@@ -23,11 +23,11 @@ public:
     static constexpr AnimatorName ANIMATOR_HIT = "Hit";
     static constexpr AnimatorName ANIMATOR_IDLE = "Go Idle";
 
-    bool Initialized = false;  // Setup has given it its numbers
-    bool Active = false;       // is its master's current module
+    bool Initialized = false;  // Setup has given the module its numbers
+    bool Active = false;       // the module is the current one of its master
 
     virtual void Act(float delta) = 0;
-    virtual void Interrupt() = 0;  // the master switches to another module
+    virtual void Interrupt() = 0;  // the master switches to another module, or starts this one anew
     virtual bool IsFinished() const = 0;
     // Called at the end and at the start of a stun; Disable is also called at the enemy's death.
     virtual void Enable() = 0;
@@ -38,7 +38,8 @@ public:
 protected:
     // Unsubscribes from events at the enemy's death, since his corpse stays in the level with its components.
     virtual void StopHearing() {}
-    // Whether the enemy it belongs to has been killed. Routines and timers outlive him and must ask.
+    // Whether the module's enemy has been killed. Routines and timers may go on after his death, and must
+    // ask.
     bool OwnerDied() const;
 
 private:

@@ -7,7 +7,7 @@ namespace game {
 
 class ITarget;
 
-// A module that can be slowed or hurried. The last accepted call counts; they do not add up.
+// A module that can be slowed or hurried. Each accepted call replaces the coefficient of the one before.
 class PacedModFSM : public ModuleFSM {
 public:
     float SlownessCoefficient() const { return slownessCoefficient_; }
@@ -23,7 +23,7 @@ private:
     float slownessCoefficient_ = 1;
 };
 
-// What an enemy does while he suspects nothing.
+// What an enemy does while nothing draws him away.
 class MovementModFSM : public PacedModFSM {
 public:
     std::shared_ptr<DataProvider> MakeRecord() const override { return std::make_shared<MovementModData>(); }
@@ -47,11 +47,12 @@ public:
     virtual void Hear(Vec3 position) = 0;
     virtual void Alert(Vec3 position) = 0;
     virtual bool IsAlerted() const = 0;
-    virtual bool IsOnTheWay() const { return false; }  // walking to what the enemy noticed
+    virtual bool IsOnTheWay() const { return false; }  // the enemy is walking to a place to investigate it
     virtual void SetMarkAvailable(bool available) = 0;
     // True when the enemy found a corpse and will raise the alarm.
     virtual bool CheckCorpses() { return false; }
-    // From now on the enemy goes after the nearest of the requester's targets, wherever it is.
+    // Once something has drawn the enemy away, he goes after the nearest target, wherever it is, and never
+    // back to his round. The requester is the enemy himself.
     virtual void SetChasingTargets(ITarget& requester) {}
 
     float SpeedMultiplier() const { return SlownessCoefficient(); }
@@ -64,11 +65,11 @@ public:
     virtual bool IsAggroed() const = 0;
     virtual bool CanReachTarget() const { return true; }  // from where the enemy stands
     virtual void ResetFieldOfView() = 0;
-    virtual void ActivateVisual(bool active) = 0;  // the marks on the floor of where the enemy attacks
+    virtual void ActivateVisual(bool active) = 0;  // shows or hides the attack's marks on the floor
     virtual void ShowCone(bool show) {}            // for attacks that have a cone
 };
 
-// Runs in place of the other modules for a while after a heavy hit.
+// Takes over from the other modules for a while when a hit knocks the enemy back.
 class BossPhasesModFSM : public ModuleFSM {
 public:
     std::shared_ptr<DataProvider> MakeRecord() const override {

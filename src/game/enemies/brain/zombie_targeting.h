@@ -10,7 +10,7 @@ public:
 
     float GetDistance() const override { return 0; }
     virtual ITarget* GetNearestTarget() const;
-    void SetNearestTarget();  // finds none before play has begun
+    void SetNearestTarget();  // finds none unless Gameplay::going
     void TickTargetFind();
 
     void OnFrame() override;

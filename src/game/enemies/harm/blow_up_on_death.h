@@ -19,7 +19,7 @@ public:
     AudioPlace audioPlace = AudioPlace::Explosion;
     float damage = 1;
     float hitRadius = 2;   // metres
-    float hitImpulse = 8;  // units a second
+    float hitImpulse = 8;  // metres a second
 
     void Hit(ITarget& hitTarget);
 

@@ -15,7 +15,7 @@
 
 namespace game {
 namespace {
-constexpr float kTargetableDelay = 0.1f;  // seconds
+constexpr float kTargetableDelay = 0.1f;  // seconds until weapons may aim at an enemy who was frozen
 
 void ForgetAlmostKilled(EnemyFSM& enemy) {
     if (EnemyCollection::instance) EnemyCollection::instance->DeleteFromAlmostKilled(&enemy);

@@ -29,7 +29,7 @@ private:
     Ref<EnemyFSM> enemy_;
 };
 
-// The enemy moves, turns and strikes slower, until somebody hits him.
+// The enemy moves, turns and strikes slower, until the buff's time is up or somebody hits him.
 class EnemySlowBuff final : public Buff {
 public:
     const Template* vfxPrefab = nullptr;

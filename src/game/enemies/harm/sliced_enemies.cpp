@@ -18,8 +18,8 @@
 
 namespace game {
 namespace {
-constexpr float kStrongHit = 10;     // units a second; with a weaker hit the pieces fly away from its source
-constexpr float kSliceImpulse = 70;  // units a second, for the weakest hit
+constexpr float kStrongHit = 10;     // metres a second; with a weaker hit the pieces fly away from its source
+constexpr float kSliceImpulse = 70;  // metres a second; a weaker hit counts as one of this strength
 constexpr float kWeaponImpulse = 0.05f;
 }  // namespace
 

@@ -22,7 +22,7 @@ public:
         Ref<Rigidbody> body;
         Ref<Renderer> visual;
         Vec2 impulseMultiplyer{0};  // least and greatest factor on the hit's impulse; 0: the piece just falls
-        Vec2 additionalUpVelocity{0};  // units a second
+        Vec2 additionalUpVelocity{0};  // metres a second
         Vec3 rotationForceMin{0}, rotationForceMax{0};
         Vec2 rotationTime{0};  // least and greatest time of the spin, in seconds
     };

@@ -9,12 +9,13 @@ namespace game {
 
 class LootOnDeath;
 
-// An enemy who never fights. When he is hit, he runs away and loses money on the way, more with each hit.
+// An enemy who never fights. Each hit throws coins out of him, more every time. Then he runs away, and loses
+// others on the way.
 class GemHoarderFSM final : public MultipleHealthJohnnyFSM {
 public:
     int moneyDropOnHit = 3;    // coins, times the number of hits so far
     int moneyPoopedOnRun = 6;  // one less than the coins of one run
-    float poopPeriod = 0.25f;  // seconds between two coins
+    float poopPeriod = 0.25f;  // seconds between two coins of the first run; later all fall at once
     const Template* moneyPrefab = nullptr;
 
     void OnStarted() override;

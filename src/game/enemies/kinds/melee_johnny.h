@@ -6,7 +6,8 @@ namespace game {
 
 class MeleeAttackModFSM;
 
-// A guard with a blade. He can be knocked back before he attacks, and can't be targeted while he leaps.
+// A guard who leaps at his target. A hit knocks him back unless he is attacking, and he can't be targeted
+// while he leaps.
 class MeleeJohnnyFSM final : public KnockedBack<HearingEnemyFSM> {
 public:
     bool IsTargetable() const override;

@@ -27,9 +27,10 @@ void DestructableJohnnyFSM::OnDamage(Component* source, IHittable* damaged, floa
     if (Rigidbody* part = thrownPartsPerHit[currentActivePart_++].Get()) ThrowPart(*part, impulse);
 }
 
-// The piece gets away from the guard before it can collide, and in the end sinks through the floor.
+// The piece gets away from the guard before it can collide. In the end it sinks through the floor, and is no
+// longer seen through it.
 void DestructableJohnnyFSM::ThrowPart(Rigidbody& part, Vec3 impulse) {
-    constexpr float kClear = 0.1f, kSinks = 3, kFades = 3.5f;  // seconds
+    constexpr float kClear = 0.1f, kSinks = 3, kUnseen = 3.5f;  // seconds
     part.Object().SetParent(nullptr);
     part.SetEnabled(true);
     part.SetKinematic(false);
@@ -41,7 +42,7 @@ void DestructableJohnnyFSM::ThrowPart(Rigidbody& part, Vec3 impulse) {
         SingletonTimer::AddTimer(kSinks, collider, [=] { collider->SetEnabled(false); });
     }
     if (MeshRenderer* renderer = part.GetComponent<MeshRenderer>())
-        SingletonTimer::AddTimer(kFades, renderer, [=] {
+        SingletonTimer::AddTimer(kUnseen, renderer, [=] {
             if (!renderer->SharedMaterial()) return;
             auto plain = std::make_shared<Material>(*renderer->SharedMaterial());
             if (const Shader* shader = ShaderUtils::GetSimpleSurfaceShader()) plain->SetShader(*shader);

@@ -3,8 +3,8 @@
 
 namespace game {
 
-// Blows don't hit an enemy while he leaps. Only a projectile can, when it arrives while the hero draws back
-// for his next attack.
+// While an enemy leaps, or smoke hides him, only indirect hits hurt him, and those that arrive while the hero
+// draws back for his next attack.
 class NoHitInJump final : public Component, public ICheckDamageImmunity {
 public:
     bool CanBeHit(HitType hitType, Vec3 hitDirection) const override;

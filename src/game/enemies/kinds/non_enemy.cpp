@@ -20,7 +20,7 @@
 
 namespace game {
 namespace {
-constexpr float kTurnsAfter = 0.1f;   // seconds
+constexpr float kHuntsAfter = 0.1f;   // seconds
 constexpr float kFullRotation = 360;  // degrees; the turned enemy sees all around
 constexpr int kTicksPerSearch = 20;
 }  // namespace
@@ -30,7 +30,7 @@ void NonEnemyFSM::Init(EnemyFSM& enemy, const ColorifyMaterialData& materialData
     // The buffs and the stun of the enemy's old EnemyFSM would never end for the new one.
     if (EnemyBuffHost* buffs = GetComponent<EnemyBuffHost>()) buffs->Clear();
     enemy.Unstun();
-    if (enemy.InSmoke()) SetInSmoke(false);  // otherwise a friend would be invisible until he leaves it
+    if (enemy.InSmoke()) SetInSmoke(false);  // otherwise smoke would go on hiding the friend
     id = enemy.id;
     Tint(materialData);
     SetRoleMask(newTargetingMask);
@@ -62,7 +62,7 @@ void NonEnemyFSM::SetRoleMask(UnitRole mask) {
 }
 
 Routine NonEnemyFSM::SetUp(float empower) {
-    co_await Seconds(kTurnsAfter);
+    co_await Seconds(kHuntsAfter);
     if (Died()) co_return;
     if (hearMod_) hearMod_->SetMarkAvailable(false);  // marks over the head are only for enemies of the hero
     if (GetComponent<ConeTargeting>()) {
@@ -101,7 +101,8 @@ void NonEnemyFSM::SetNearestEnemy() {
     hearMod_->Hear(SetY(nearest->Position(), 0));
 }
 
-// Back from where his prey stood he has to ask again: it has walked on.
+// False when the prey is dead, or when the enemy went to where it stood, didn't find it and came back. Then
+// he has to look for prey again.
 bool NonEnemyFSM::Hunts() const { return prey_ && !prey_->Died() && !hearMod_->IsFinished(); }
 
 void NonEnemyFSM::Cycle(float delta) {

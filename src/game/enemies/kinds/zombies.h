@@ -15,7 +15,7 @@ class EnemyBuffHost;
 // Base of all zombies. Hits don't interrupt them, and a stun ends by itself.
 class ZombieBaseFSM : public HearingEnemyFSM {
 public:
-    // Set by a mode in which magnetic weapons cannot pull zombies.
+    // Set by a mode in which magnetic weapons don't pull the hero to zombies.
     static inline BooleanVariable standFirm{"ZombiesStandFirm"};
 
     Ref<ParticleSystem> zombieFx;
@@ -44,7 +44,7 @@ private:
     Ref<AudioEmitter> moan_;
 };
 
-// A zombie who attacks the hero.
+// A zombie who attacks the hero and hostages.
 class ZombieFSM : public ZombieBaseFSM {
 public:
     void OnStarted() override;

@@ -21,7 +21,7 @@ void PlayShot(const Ref<ParticleSystem>& effect, AudioPlace sound, Vec3 position
     AudioManager::PlayAtPosition(sound, position);
 }
 
-// Enemies don't fire at a nearer target: their bullets spread and would miss it.
+// Enemies whose bullets spread don't fire at a target nearer than `distance`.
 bool IsFartherThan(const Targeting& targeting, Vec3 from, float distance) {
     const ITarget* target = targeting.GetTarget();
     return target && TargetExtensions::DistanceTo(*target, from) >= distance;

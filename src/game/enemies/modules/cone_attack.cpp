@@ -13,7 +13,8 @@
 
 namespace game {
 namespace {
-constexpr float kCalmsAfter = 0.8f;  // seconds; longer than a hit interrupts the enemy
+// Seconds until the cone looks calm. A hit interrupts the enemy for less, so the cone doesn't flicker.
+constexpr float kCalmsAfter = 0.8f;
 }  // namespace
 
 void ConeAttackModFSM::OnCreated() {

@@ -40,7 +40,7 @@ protected:
     // The enemy's weapon follows the target, after the animation has moved his arms.
     void StartAiming(const ITarget& target);
     void StopAiming();
-    // Animations and routines go on meanwhile, and must ask before they strike.
+    // Animations and routines go on during a stun, and must ask before they strike.
     bool OwnerStunned() const;
 
     Ref<Targeting> targeting_;

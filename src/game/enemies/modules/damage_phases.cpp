@@ -30,7 +30,7 @@ void StaggerPhaseModFSM::Hit(Vec3) {
 
 bool StaggerPhaseModFSM::Staggers(float delta) {
     if (finished_) return false;
-    // Without a stun time the stagger ends at once. Otherwise the enemy would stay in it forever.
+    // Without a stun time the stagger ends at once.
     finished_ = delta > stunTimer_ || stunTimer_ <= 0;
     if (!finished_) stunTimer_ -= delta;
     return !finished_;

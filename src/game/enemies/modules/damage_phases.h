@@ -58,7 +58,7 @@ struct WalkingBossDamagePhaseModData : BossPhasesModData {
     void Read(const TuningRow& row) override;
 };
 
-// The boss gets one push, and slides until friction has stopped him.
+// Hit() gives the boss a single push, and the drag of his body ends his slide.
 class WalkingBossDamagePhaseModFSM final : public Tuned<StaggerPhaseModFSM, WalkingBossDamagePhaseModData> {
 public:
     void Act(float delta) override { Staggers(delta); }

@@ -12,13 +12,13 @@ struct DemolitionAttackModData : TimedConeAttackModData {
     void Read(const TuningRow& row) override;
 };
 
-// The enemy throws bombs, and scatters small ones whenever the hero hits him.
+// The enemy throws bombs, and scatters small ones whenever the hero or his drone hits him.
 class DemolitionAttackModFSM final : public GrenadesAttackModFSM {
 public:
     const Template* smallBombPrefab = nullptr;  // with a GrenadeBase
     int droppedBombCount = 3;
-    float droppedBombRadius = 2;  // metres
-    float groundOffsetY = 0.4f;   // metres
+    float droppedBombRadius = 2;  // metres from the enemy to where the small bombs land
+    float groundOffsetY = 0.4f;   // metres above the floor at which they are aimed
 
     std::shared_ptr<DataProvider> MakeRecord() const override {
         return std::make_shared<DemolitionAttackModData>();

@@ -12,9 +12,9 @@
 
 namespace game {
 namespace {
-constexpr float kGrenadeVisualSpawnTime = 1.5f;  // seconds until an empty hand gets a new grenade
-constexpr float kThrowReferenceTime = 1;         // seconds that the throw takes at speed 1
-constexpr float kGrowsAfter = 0.5f;              // part of the time between two throws
+constexpr float kGrenadeVisualSpawnTime = 1.5f;  // seconds after which an empty hand is filled at the latest
+constexpr float kThrowReferenceTime = 1;         // seconds between two throws at animator speed 1
+constexpr float kGrowsAfter = 0.5f;              // fraction of the time between two throws
 }  // namespace
 
 // --- for everything that is thrown
@@ -93,7 +93,7 @@ void GrenadesAttackModFSM::OnFrame() {
     if (curGrenade_ && skinHost_) curGrenade_->Object().SetActive(skinHost_->BodyRenderer().Enabled());
 }
 
-// The grenade may still be growing or shrinking.
+// A grenade that is still growing or shrinking gets its full size at once.
 void GrenadesAttackModFSM::Enable() {
     GrenadesAttackModBase::Enable();
     if (!curGrenade_) return;

@@ -15,8 +15,8 @@ class GrenadeBase;
 class GrenadesAttackModBase : public TimedConeAttackModFsm {
 public:
     const Template* grenadePrefab = nullptr;  // with a GrenadeBase
-    Ref<SceneObject> spawnPoint;              // the hand
-    float grenadeGroundOffset = 0.1f;         // metres below the target's feet
+    Ref<SceneObject> spawnPoint;              // the hand, or the muzzle of a mortar
+    float grenadeGroundOffset = 0.1f;         // metres below the target's feet at which the enemy aims
 
     void Act(float delta) override;
     void Interrupt() override;
@@ -40,7 +40,7 @@ protected:
 private:
     float startAnimatorSpeed_ = 1;
     bool animationSet_ = false;
-    float handEmpty_ = 0;  // seconds since the hand has been empty
+    float handEmpty_ = 0;  // seconds for which the hand has been empty
 };
 
 struct GrenadesAttackModData : TimedConeAttackModData {

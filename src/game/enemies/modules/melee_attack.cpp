@@ -20,8 +20,8 @@
 
 namespace game {
 namespace {
-constexpr float kAnyMeshPoint = 1000;  // metres
-// Metres around the target in which a point of the navigation mesh is looked for.
+constexpr float kAllOfMesh = 1000;  // metres, so that the whole navigation mesh is searched
+// Metres around a place of landing in which a point of the navigation mesh is looked for.
 constexpr float kNearTarget = 50;
 constexpr float kSplash = 1;  // metres around the landing in which glass breaks
 }  // namespace
@@ -118,7 +118,7 @@ void MeleeAttackModFSM::Chase() {
     if (!isChasing_) SetChaseState(true);
     agent_->SetEnabled(true);
     if (!agent_->IsOnMesh())
-        if (const auto nearest = Navigation::Current().SamplePosition(Object().Position(), kAnyMeshPoint))
+        if (const auto nearest = Navigation::Current().SamplePosition(Object().Position(), kAllOfMesh))
             agent_->Warp(*nearest);
     RunToTarget();
 }
@@ -202,9 +202,9 @@ void MeleeAttackModFSM::OnCollisionEnter(const Collision& collision) {
 
 // --- where the enemy can leap to
 
-// Returns how far the enemy's whole body can go towards the goal before a wall or a desk stops it.
+// Returns where a wall or a desk stops the enemy's whole body on the way to the goal, otherwise the goal.
 Vec3 MeleeAttackModFSM::GetEndPosWithWalls(Vec3 start, Vec3 goal) const {
-    constexpr float kHeight = 0.5f, kThin = 0.9f;  // metres; part of the enemy's radius
+    constexpr float kHeight = 0.5f, kThin = 0.9f;  // metres; fraction of the enemy's radius
     const Vec3 way = SetY(goal - start, 0);
     const float radius = collider_ ? collider_->Radius() * kThin : 0;
     RayHit hit;
@@ -218,8 +218,8 @@ std::optional<MeleeAttackModFSM::Leap> MeleeAttackModFSM::FindLeap() const {
     const float distance = glm::length(ToTargetVec());
     if (distance > preparationDistance) return std::nullopt;
     const Leap leap = GetJumpPositions();
-    // Right beside the target the enemy needs no free way. Otherwise he would only hold a hero who stands in
-    // a corner, and never strike.
+    // Right beside the target the enemy needs no free way. Otherwise he would only pin a hero in a corner,
+    // and never strike.
     if (distance > jumpDamageRadius && (!HasJumpReason(leap) || HasObstaclesOnWay())) return std::nullopt;
     return leap;
 }

@@ -25,14 +25,14 @@ struct MeleeAttackModData : AttackModData {
     void Read(const TuningRow& row) override;
 };
 
-// The enemy runs at his target, crouches while a strip on the floor shows where he will leap, and strikes the
-// first target that stands there.
+// The enemy runs at his target, crouches while a strip on the floor shows where he will leap, and strikes one
+// target on the way: a hostage only if nobody else is there.
 class MeleeAttackModFSM final : public Tuned<ChaseAttackModFSM, MeleeAttackModData> {
 public:
     float preparationDistance = 3.5f;  // metres from the target at which the enemy prepares to leap
     float jumpDistance = 7;            // metres
     float jumpDamageRadius = 1;        // metres
-    float jumpMinHoleWidth = 0.4f;     // metres; the enemy doesn't leap through narrower gaps
+    float jumpMinHoleWidth = 0.4f;     // metres; half the width of the narrowest gap for a leap
     float jumpTime = 0.2f;             // seconds in the air
     AudioPlace audioPlace = AudioPlace::Enemy_Ninja;
     Ref<SpriteAreaVisualisation> areaVisual;  // the strip, on an object of its own

@@ -8,8 +8,8 @@ class RadiusDrawer;
 
 struct MortarAttackModData : TimedConeAttackModData {
     float Damage = 3;
-    float GrenadeSpeedMinDistance = 8;   // metres a second, at the near radius
-    float GrenadeSpeedMaxDistance = 25;  // metres a second, at the far radius
+    float GrenadeSpeedMinDistance = 8;   // metres a second, to targets within minRadius_
+    float GrenadeSpeedMaxDistance = 25;  // metres a second, to targets beyond maxRadius_
     void Read(const TuningRow& row) override;
 };
 

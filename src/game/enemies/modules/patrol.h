@@ -20,7 +20,7 @@ public:
     enum class RotationStyle { LeftRight, RightLeft, RightRight, LeftLeft, Random };
 
     PatrolMode patrolMode = PatrolMode::Patrol;
-    float rotationTime = 0.8f;  // seconds that a turn by 180 degrees takes
+    float rotationTime = 0.8f;  // seconds for a turn by 180 degrees on a round, and by 90 when standing
 
     // --- standing
     RotationStyle rotationStyle = RotationStyle::LeftRight;
@@ -75,11 +75,11 @@ private:
 
     int nextPoint_ = -1;
     std::vector<Vec3> detour_;  // corners of the enemy's way back to his round
-    bool endpoint_ = false;     // the enemy stands at an end of his way
+    bool endpoint_ = false;     // the point that the enemy reached last is an end of his way
     bool reversed_ = false;
     float waitTime_ = 0, waitTimer_ = 0;
 
-    int halfTurns_ = 0;  // 0 or 1
+    int halfTurns_ = 0;  // 0 or 1; changes with each turn
     float rotationTimer_ = 0;
     float facing_ = 0;  // the enemy's yaw between two turns, in degrees
     bool rotated_ = true;

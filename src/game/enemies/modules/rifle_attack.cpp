@@ -15,7 +15,7 @@
 namespace game {
 namespace {
 constexpr float kLongestTrace = 15;   // metres
-constexpr float kIntoTheWall = 0.3f;  // metres
+constexpr float kIntoTheWall = 0.3f;  // metres that the trace goes into the wall that stops it
 constexpr float kTraceFades = 0.25f;  // seconds
 constexpr float kTraceAlpha = 0.5f;
 constexpr float kGlassHeight = 0.25f;  // metres over the ground at which shots look for windows

@@ -36,7 +36,7 @@ private:
 
 struct RifleShieldAttackModData : RifleAttackModData {};
 
-// The enemy shoots over a shield that he holds before him, and turns slowly with it.
+// The enemy shoots past a shield that he holds before him, and turns slowly with it.
 class RifleShieldAttackModFSM final : public RifleAttackModFSM {
 public:
     Ref<SceneObject> shield;

@@ -6,7 +6,8 @@ namespace game {
 class EnemyRotationDuration {
 public:
     virtual ~EnemyRotationDuration() = default;
-    // In seconds, for an angle in degrees and a speed in degrees a second.
+    // In seconds, for an angle in degrees and a speed in degrees a second. `heardFirstRotationSpeedK` is a
+    // factor on the time.
     virtual float GetRotationDuration(float angleDelta, float heardRotationSpeed,
                                       float heardFirstRotationSpeedK, bool atPanic) const = 0;
 };
@@ -20,7 +21,7 @@ public:
     }
 };
 
-// An enemy with a shield takes as long for a small turn as for a large one, so the hero can run around him.
+// An enemy with a shield takes as long for a small turn as for a large one.
 class ShieldedEnemyRotationDuration final : public EnemyRotationDuration {
 public:
     float rotationDuration = 0.35f;

@@ -19,8 +19,8 @@
 
 namespace game {
 namespace {
-constexpr float kSprayAnimTime = 0.3f;  // seconds
-constexpr float kFirstSprayAnim = 0.075f;
+constexpr float kSprayAnimTime = 0.3f;     // seconds from one start of the animation to the next
+constexpr float kFirstSprayAnim = 0.075f;  // seconds from the first start to the second
 
 CharacterBuffHost* HeroBuffs() {
     return Character::instance ? Character::instance->GetComponent<CharacterBuffHost>() : nullptr;
@@ -145,7 +145,8 @@ void SprayAttackModFSM::WetOldFriends() {
         HitByStream();
 }
 
-// While the hero is poisoned, the stream hurts without the sound and the effects of a direct hit.
+// While SprayModifier is active on the hero, the stream hurts without the sound and the effects of a direct
+// hit.
 void SprayAttackModFSM::HitByStream() {
     ITarget& target = *targeting_->GetTarget();
     const CharacterBuffHost* host = HeroBuffs();

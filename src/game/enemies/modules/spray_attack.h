@@ -20,22 +20,22 @@ class ParticlesOverlap;
 struct SprayAttackModData : AttackModData {
     float streamDamage = 0.5f;
     float streamDamageRate = 0.2f;  // seconds between two hits of the stream
-    float modifierRate = 0.3f;      // seconds between two doses of poison
-    float modifierDamage = 0.05f;   // of a dose of poison
+    float modifierRate = 0.3f;      // seconds between two doses of SprayModifier
+    float modifierDamage = 0.05f;   // each time that the poison hurts the hero
     float rotationSpan = 70;        // degrees to each side
-    float rotationTime = 3;         // seconds of a swing
+    float rotationTime = 3;         // seconds for a full swing: to both sides and back to the middle
     float stateTime = 3;            // seconds that the enemy goes on spraying without a target
     void Read(const TuningRow& row) override;
 };
 
-// A stream that swings from side to side. It hurts at once, and poisons the hero.
+// A stream that swings from side to side. It hurts at once, and may poison or chill the hero.
 class SprayAttackModFSM final : public Tuned<ConeAttackModFSM, SprayAttackModData> {
 public:
     Ref<ParticleSystem> shootVfx;
     Ref<ParticlesOverlap> particlesOverlap;
     AudioPlace attackSound = AudioPlace::Boss_Acid_Attack;
     AudioPlace hitSound = AudioPlace::Boss_Acid_Hit;
-    std::shared_ptr<Buff> SprayModifier;  // the poison
+    std::shared_ptr<Buff> SprayModifier;  // such as poison or frost; null: the stream only hurts
 
     void Setup(IDataProvider& data) override;
     void Act(float delta) override;
@@ -71,7 +71,7 @@ private:
     float sprayAnimTimer_ = 0;
     float rotationTimer_ = 0;
     float startAngle_ = 0;
-    float stateTimer_ = 0;  // seconds left without a target
+    float stateTimer_ = 0;  // seconds left to spray without a target
     std::vector<float> startParticlesSpeed_;
 };
 

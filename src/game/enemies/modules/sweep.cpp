@@ -26,7 +26,7 @@ void SweepModFSM::Interrupt() {
 }
 
 void SweepModFSM::Act(float delta) {
-    constexpr float kMiddle = 0.49f;  // part of a swing after which the enemy looks straight ahead
+    constexpr float kMiddle = 0.49f;  // fraction of a swing after which the enemy looks straight ahead
     if (data_.rotationTime <= 0) return;
     if (std::exchange(interrupted_, false)) {
         if (animator_) animator_->turnsRoot = false;

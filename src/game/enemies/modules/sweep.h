@@ -8,10 +8,10 @@ class Animator;
 namespace game {
 
 struct SweepModData : MovementModData {
-    float rotationTime = 0;  // seconds, of one swing
+    float rotationTime = 0;  // seconds for a full swing: to both sides and back to the middle
     float rotationSpan = 0;  // degrees to each side
     float waitTime = 0;      // seconds between two swings
-    float timeOffset = 0;    // seconds by which the first swing is delayed
+    float timeOffset = 0;    // seconds by which the first swing is longer
     void Read(const TuningRow& row) override;
 };
 

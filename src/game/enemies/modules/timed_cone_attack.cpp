@@ -13,7 +13,7 @@
 
 namespace game {
 namespace {
-// Part of the fire delay that passes before the enemy turns to his target.
+// Fraction of the fire delay that passes before the enemy turns to his target.
 constexpr float kTurnsAfter = 0.33f;
 constexpr float kAimsAfter = 0.2f;     // seconds until the arms follow the target
 constexpr float kNoiseEvery = 3;       // seconds

@@ -43,7 +43,7 @@ protected:
     // Whether no wall is between the enemy and his target. A bullet needs more room than a look: `room`
     // metres to either side, as the enemy also holds his gun a little aside.
     bool IsShotFree(float room = 0.25f) const;
-    // One bullet, from a point in a direction over the ground.
+    // Launches one bullet from a point, in a direction over the ground.
     BulletProjectileBase& LaunchBullet(const Template& bullet, Vec3 from, Vec3 direction, float damage,
                                        float speed) const;
     // The direction of one bullet of a volley that is spread over `arc` degrees to each side of where the

@@ -19,7 +19,7 @@ namespace game {
 namespace {
 constexpr float kHeardFirstRotationSpeedK = 0.35f;
 constexpr float kDeafBelow = 0.5f;     // metres; with a shorter hearing range the enemy is deaf
-constexpr float kWholeMesh = 1000;     // metres
+constexpr float kWholeMesh = 1000;     // metres, so that the whole navigation mesh is searched
 constexpr float kBackAt = 0.2f;        // metres; a nearer enemy is back at his place
 constexpr float kPanicWait = 1000;     // seconds: practically until the enemy is interrupted
 constexpr float kPanicSearch = 10000;  // seconds
@@ -79,7 +79,7 @@ void WanderingModFSM::OnGameplayResumed() {
     savedAgentEnabled_.reset();
 }
 
-// The module runs by itself in a panic, as the enemy's master is disabled when he is stunned.
+// An enemy in a panic is stunned. That disables his master, so the module runs by itself.
 void WanderingModFSM::OnFrame() {
     if (atPanic_ && Gameplay::going && !OwnerDied()) Act(Time::Delta());
 }
@@ -122,7 +122,7 @@ void WanderingModFSM::Hear(Vec3 noisePosition) {
     }
 }
 
-// An enemy may hear a hit twice, and see its corpse a moment later. He calls out only once.
+// An enemy may hear a hit twice, and see the corpse a moment later. He calls out only once.
 void WanderingModFSM::CallOut() {
     if (hearingRangeBase == 0 || Time::Tick() < callsAgainAt_) return;
     callsAgainAt_ = Time::Tick() + kCallTicks;
@@ -131,7 +131,7 @@ void WanderingModFSM::CallOut() {
 
 void WanderingModFSM::Alert(Vec3 position) {
     if (!Enabled()) return;
-    // An enemy who is looking into a noise goes on, since the hero is more likely there than anywhere else.
+    // An enemy who investigates a noise goes on, since the hero is more likely there than anywhere else.
     const bool keepsPoint =
         heardSomething_ && state_ != WanderingState::Rotate && state_ != WanderingState::ReturnRotate;
     if (!keepsPoint)
@@ -264,7 +264,7 @@ void WanderingModFSM::SetWalking(bool walks) {
 }
 
 void WanderingModFSM::WalkTo(Vec3 position) {
-    agent_->ResetPath();  // without a new path the enemy stays where he is
+    agent_->ResetPath();  // if there is no way to the place, the enemy stays where he is
     agent_->SetDestination(position);
     SetWalking(true);
 }

@@ -19,29 +19,29 @@ class EnemyRotationDuration;
 class Targeting;
 
 struct WanderingModData : HearAlertMarkerModData {
-    float hearingRangeAdditional = 0;  // metres
-    float heardRotationSpeed = 0;      // degrees a second
+    float hearingRangeAdditional = 0;  // metres, added to hearingRangeBase
+    float heardRotationSpeed = 0;      // degrees a second; turns to a noise take only 0.35 times as long
     float heardWatchTime = 0;          // seconds that the enemy looks before he goes
     float heardWaitTime = 0;           // seconds that the enemy waits where he came to
     float hearWanderTime = 0;          // seconds that the enemy searches after a noise
-    float timeToAlertOthers = 0;       // seconds between finding a corpse and raising the alarm
+    float timeToAlertOthers = 0;       // seconds that the enemy looks at a corpse before he raises the alarm
     float distanceToCome = 0;          // metres from the goal at which the enemy stops
-    float distanceRnd = 0;             // metres; a random part of them is added to distanceToCome
+    float distanceRnd = 0;             // metres; a random fraction of them is added to distanceToCome
     float agentSpeed = 0;              // metres a second
     float agentRotationSpeed = 0;      // degrees a second
     bool canSeeCorpse = false;
-    bool noFollow = false;  // the enemy looks, but doesn't go there
+    bool noFollow = false;  // the enemy turns to what he notices, but doesn't go there
     void Read(const TuningRow& row) override;
 };
 
-// Looks into whatever an enemy notices: turns to it, watches, walks there, searches around, and in the end
-// goes back to where he was and turns as he stood.
+// The enemy investigates what he notices: he turns to it, watches, walks there, searches around, and in the
+// end goes back to where he was and turns as he stood.
 class WanderingModFSM final : public HearAlertMarkerModFSM {
 public:
     LayerMask wallsMask = masks::kWalls;  // what hides a corpse
     bool canHear = true;
     bool infiniteWarning = false;  // the enemy never goes back to his round
-    float hearingRangeBase = 5;    // metres; with 0 the enemy is also silent and blind to corpses
+    float hearingRangeBase = 5;    // metres; with 0 the enemy is deaf, silent and blind to corpses
     std::shared_ptr<const EnemyRotationDuration> enemyRotationDuration;
 
     std::shared_ptr<DataProvider> MakeRecord() const override { return std::make_shared<WanderingModData>(); }
@@ -62,7 +62,8 @@ public:
     void ResetSlowness() override;
 
     bool CheckCorpses() override;
-    // The enemy runs until he is interrupted: to the nearest other enemy when `targeted`, otherwise away.
+    // The enemy runs away, or, when `targeted`, to the nearest other enemy within `lookupRadius`. He stays
+    // there until he is interrupted.
     void PanicIfPossible(float lookupRadius, bool targeted);
     void Panic(Vec3 position);
     void SetChasingTargets(ITarget& requester) override;
@@ -114,7 +115,7 @@ private:
     float hearingRange_ = 0;
     float stateTimer_ = 0;      // seconds left in this state
     float alertedTimer_ = 0;    // seconds left to search
-    bool wandering_ = false;    // the enemy is looking into something
+    bool wandering_ = false;    // the enemy is investigating something
     bool alerted_ = false;      // the enemy is searching because of the alarm
     bool alertSource_ = false;  // the enemy found a corpse and will raise the alarm
     bool heardSomething_ = false;

@@ -21,7 +21,7 @@
 namespace game {
 namespace {
 constexpr float kWalkRadius = 10;              // metres, of the random search
-constexpr float kNearest = 5, kFarthest = 17;  // metres; the enemy walks to no nearer or farther place
+constexpr float kNearest = 5, kFarthest = 17;  // metres from the search's middle; other places are avoided
 constexpr float kVisionReduction = 0.95f;  // factor on the enemy's distance and angle of sight, for corpses
 constexpr float kLookHeight = 1;           // metres
 constexpr float kCorpseSearch = 4;  // times the enemy's sight, as a body may have flown far from its object

@@ -15,12 +15,12 @@ struct ZombieAttackModData : ConeAttackModData {
 // A zombie runs at his target and bites.
 class ZombieAttackModFSM : public ChaseAttackModFSM {
 public:
-    float timeBeforeHit = 0.35f, timeAfterHit = 0.5f;  // seconds of a bite
+    float timeBeforeHit = 0.35f, timeAfterHit = 0.5f;  // seconds of a bite, until it hurts and from then on
     float hitCooldown = 1;                             // seconds between the beginnings of two bites
     float minSpeedForAnim = 1, maxSpeedForAnim = 5;  // metres a second at which the zombie shuffles, and runs
     float startHitDistance = 1.1f;                   // metres
     float damageDistance = 1.5f;                     // metres
-    float hitDamageAngle = 110;                      // degrees
+    float hitDamageAngle = 110;                      // degrees, the whole angle in which a bite hurts
     Ref<ParticleSystem> hitFx;
 
     std::shared_ptr<DataProvider> MakeRecord() const override {

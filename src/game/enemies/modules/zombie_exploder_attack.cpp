@@ -13,7 +13,7 @@ void ZombieExploderAttackModFsm::OnStarted() {
     if (weaponRadius) weaponRadius->SetRadius(visualRadius);
 }
 
-// Once primed, the zombie explodes even without a target.
+// A primed zombie isn't finished before he explodes, even when he has no target.
 bool ZombieExploderAttackModFsm::IsFinished() const { return !primed_ && ZombieAttackModFSM::IsFinished(); }
 
 void ZombieExploderAttackModFsm::ShowArea(bool show) {

@@ -9,7 +9,7 @@ namespace game {
 namespace {
 
 // The remote configuration may name a file that was not shipped. Then file 0 is used, as enemies without
-// numbers do nothing.
+// numbers could not walk to what they notice.
 std::string TuningText(int mode) {
     for (const int tried : {mode, 0}) {
         const std::string name = "enemies/AdaptiveData_" + std::to_string(tried) + ".csv";

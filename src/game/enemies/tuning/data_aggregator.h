@@ -6,8 +6,8 @@
 
 namespace game {
 
-// Base of the classes that lead an enemy or a turret. Gives every component on the object its numbers, when
-// the object starts.
+// Base of the classes that lead an enemy or a turret. When the object starts, gives the IDataUsers on it
+// their numbers.
 class DataAggregator : public Component {
 public:
     std::string id;  // such as "enemy_johnny"

@@ -14,7 +14,7 @@ class DataCollection {
 public:
     void Add(std::shared_ptr<T> record) { records_.push_back(std::move(record)); }
 
-    T* Find(const std::string& id) const {  // null when no enemy has asked for it yet
+    T* Find(const std::string& id) const {  // null while there is no record for the id
         for (const std::shared_ptr<T>& record : records_)
             if (record->ID() == id) return record.get();
         return nullptr;

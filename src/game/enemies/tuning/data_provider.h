@@ -22,10 +22,11 @@ public:
     virtual ~IDataProvider() = default;
 };
 
-// A component that is given its numbers before its enemy starts.
+// A component that is given its numbers when its enemy starts.
 class IDataUser {
 public:
-    // A new record with the numbers from before the table is read. All enemies of an id share the first one.
+    // A new record with default numbers, which the enemy's table may change. All enemies of an id share the
+    // first one.
     virtual std::shared_ptr<DataProvider> MakeRecord() const = 0;
     virtual void Setup(IDataProvider& data) = 0;
 
@@ -57,9 +58,9 @@ private:
 
 // Base of every record. A record names its columns in Read:
 //
-//     struct ConeTargetingData final : TargetingData {
-//         float visionDistance = 8;
-//         void Read(const TuningRow& row) override { row.Read("VisionDistance", visionDistance); }
+//     struct ProjectorTargetingData : TargetingData {
+//         float CircleRadius = 0;
+//         void Read(const TuningRow& row) override { row.Read("CircleRadius", CircleRadius); }
 //     };
 struct DataProvider : IDataProvider {
     std::string id;  // of the enemy; also the title of its table

@@ -9,7 +9,7 @@ int EnemyDataManager::Difficulty() const { return adaptiveCalculator ? adaptiveC
 IDataProvider& EnemyDataManager::GetDataByTypeAndId(const IDataUser& user, const std::string& id) {
     const std::shared_ptr<DataProvider> made = user.MakeRecord();
     made->id = id;
-    // The record's class decides which collection it belongs to. That keeps the first record of each id.
+    // The record's class decides which collection it belongs to. The collection keeps an id's first record.
     const auto find = [&]<typename T>(DataCollection<T>& records) -> IDataProvider* {
         std::shared_ptr<T> record = std::dynamic_pointer_cast<T>(made);
         if (!record) return nullptr;

@@ -17,8 +17,8 @@ public:
 
     // Reads those tables that were not read yet. A title that is nowhere in the text has no table.
     void ParseTables(const std::vector<std::string>& titles);
-    // The cell as it is written; empty where there is no such table or column. A row that the column does not
-    // have raises an error.
+    // The cell's text; empty where there is no such table or column. A row that the column does not have
+    // raises an error.
     virtual std::string GetValue(const std::string& tableTitle, const std::string& columnName,
                                  int rowIndex) const;
 

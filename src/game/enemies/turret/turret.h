@@ -47,7 +47,7 @@ public:
     enum StateFlag { NotJammed = 1, Powered = 2 };
 
     bool IsWorking() const { return stateFlags_ == (NotJammed | Powered); }
-    // These two only change the flags. What the turret does and how it looks stay as they are.
+    // These two only change the flags: the turret stops or goes on, but looks as before.
     void EnableFlags(int flags) { stateFlags_ |= flags; }
     void DisableFlags(int flags) { stateFlags_ &= ~flags; }
     void PowerOn() override;

@@ -47,7 +47,7 @@ public:
     };
     Barrel left, right;
     float damage = 1;
-    float killImpulse = 5;                                     // units a second
+    float killImpulse = 5;                                     // metres a second
     float timeBetweenShots = 0.35f;                            // seconds
     float animationPullTime = 0.2f, animationPushTime = 0.4f;  // seconds, of the kick
     LayerMask glassMask = masks::kWallsAndGlass;
