@@ -22,7 +22,7 @@
 namespace game {
 namespace {
 constexpr float kLitTime = 3, kDarkTime = 0.21f;  // seconds of the blinking lamp
-constexpr int kSearchPause = 5;                   // one tick in so many the camera does not look for corpses
+constexpr int kSearchPause = 5;                   // once in so many ticks the camera doesn't look for corpses
 
 // Returns null for zombies and other enemies who ignore the cameras.
 HearingEnemyFSM* AsGuard(EnemyFSM& enemy) {

@@ -15,7 +15,7 @@ namespace game {
 
 class EnemyFSM;
 
-// A camera under the ceiling. It watches a circle on the floor that moves along; when the hero stays in it,
+// A camera on a pole. It watches a circle on the floor that moves along; when the hero stays in it,
 // or a corpse lies there, it calls the guards.
 class AlertCamera final : public Component, public IJammerable {
 public:
@@ -24,17 +24,17 @@ public:
     static constexpr float kReferenceRadius = 2.3038466f;
 
     MovePattern movePattern = MovePattern::Arc;
-    float moveSpeed = 1.5f;  // units a second along the points
+    float moveSpeed = 1.5f;  // metres a second along the points
     float arcAngle = 15;     // degrees from one side to the other
     float arcPeriod = 1;     // seconds from one side to the other
     float R = 1;             // metres, radius of the circle
     float alertRadius = 8;   // metres in which guards come to look, and in which the camera looks for corpses
-    float alertDelay = 1;    // seconds in the circle until the alarm
+    float alertDelay = 1;    // seconds in the circle until the hero or a corpse sets off the alarm
     float alertCorpse = 3.5f;     // seconds that the circle stays with a corpse
     float corpseDeltaRadius = 1;  // metres outside the circle in which a corpse is still seen
     Color agroColor{1, 0.25f, 0.2f, 1};
     Ref<SceneObject> cameraObject;  // turns to the circle
-    Ref<SceneObject> pointsParent;  // its children are the points of the way
+    Ref<SceneObject> pointsParent;  // its children are the points that the circle visits
     Ref<SpriteRenderer> visionCircle;
     Ref<MeshRenderer> cameraMesh;  // its first material blinks
     std::shared_ptr<Material> emptyMat;
@@ -48,7 +48,7 @@ public:
     JammerableType GetJammerableType() const override { return JammerableType::Camera; }
 
     bool IsPointInsideVisionCircle(Vec3 point, float radiusIncrease = 0) const;
-    // Returns the index of the next point on a way of `count` points.
+    // Returns the index of the next point to visit, out of `count`.
     static int CalculateNextPointMoveParameters(MovePattern pattern, bool& reversed, int index, int count);
     Vec3 CalculateVisionCircleArcPosition(float delta);
 

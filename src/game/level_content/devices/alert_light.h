@@ -12,7 +12,7 @@ class ParticleSystem;
 
 namespace game {
 
-// A lamp that turns while the level's alarm is on. Each lamp follows the alarm after a short random time.
+// A lamp that flashes while the level's alarm is on. Each lamp follows the alarm after a short random time.
 class AlertLight final : public Component {
 public:
     Ref<MeshRenderer> lampRenderer;

@@ -15,7 +15,7 @@
 namespace game {
 namespace {
 constexpr float kRearmDelay = 1;     // seconds
-constexpr float kStandTime = 0.23f;  // seconds
+constexpr float kStandTime = 0.23f;  // seconds that the hero must stand in a trigger
 }  // namespace
 
 void CharacterEnterZone::OnTriggerEnter(Collider& other) {

@@ -18,17 +18,18 @@ class DeviceDisablerGeneral : public Component {
 public:
     std::vector<Ref<SceneObject>> targetsToDisable;
 
-    // Switches off everything powered on each of the targets.
+    // Cuts the power of every device on the targets.
     virtual void DisableTargets();
     bool IsTarget(const SceneObject& object) const;
-    // Called when a location exchanges a target.
+    // Puts `replacement` in the place of `old`, if that is a target.
     void ReplaceTarget(SceneObject& old, SceneObject& replacement);
 };
 
-// Also shows, by the cables to its targets, whether they have power.
+// Switches devices off, and shows by the cables to them whether they have power.
 class DeviceDisablerWithTubes : public DeviceDisablerGeneral {
 public:
-    bool reverseVisual = false;                 // the cables light up when the targets go off
+    // true: PowerOffTubes() gives the cables their own material back, instead of tubePowerOffMaterial.
+    bool reverseVisual = false;
     Ref<SceneObject> tubeRenderersPlaceholder;  // parent of the cables
     Ref<MeshRenderer> mainTubeRenderer;
     std::shared_ptr<Material> tubePowerOffMaterial;

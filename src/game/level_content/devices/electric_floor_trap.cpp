@@ -10,7 +10,7 @@
 
 namespace game {
 namespace {
-constexpr float kSparksHeight = 0.4f;  // metres above the unit that got the shock
+constexpr float kSparksHeight = 0.4f;  // metres above the feet of the unit that got the shock
 
 void Play(const Ref<ParticleSystem>& effect) {
     if (effect) effect->Play();
@@ -60,7 +60,7 @@ void ElectricFloorTrap::OnColliderDetect(Collider& other) {
     if (canEnableAlarm && canAlert_) StartRoutine(Alarm());
 }
 
-// A unit that got a shock once goes on getting them, even when it takes on another role.
+// The unit that got the last shock can get the next one, too, even when it has taken on another role.
 bool ElectricFloorTrap::IsTargetToHit(ITarget& target) {
     if (!UnitsManager::instance || !UnitsManager::instance->Contains(target)) return false;
     if (TargetMasks::IsInMask(target.Role(), targetsMask)) {

@@ -12,13 +12,13 @@ class ParticleSystem;
 namespace game {
 
 // A plate in the floor that charges, is live for a while and rests, over and over. While it is live, it
-// shocks whoever stands on it.
+// shocks units on it whose role is in `targetsMask`.
 class ElectricFloorTrap final : public Component, public IPowered, public IJammerable {
 public:
     static constexpr float kChargeTime = 1.5f;  // seconds of warning before it is live
 
     float damageAmount = 1.5f;
-    float damageImpulse = 0.5f;           // units a second along its forward
+    float damageImpulse = 0.5f;           // of the push, metres a second along the trap's forward axis
     float delayBetweenDamages = 0.5f;     // seconds
     float delayBeforeFirstStart = 0;      // seconds
     float activeTime = 4, sleepTime = 3;  // seconds

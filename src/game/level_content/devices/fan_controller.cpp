@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 constexpr float kTurnsPerSecond = 2.5f;
-constexpr float kSpeedUp = 2;  // part of the full speed that the blades gain in a second
+constexpr float kSpeedUp = 2;  // times the full speed, gained or lost in a second
 }  // namespace
 
 void FanController::OnCreated() {

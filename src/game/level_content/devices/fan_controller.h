@@ -35,7 +35,7 @@ private:
     void DisableForce() { isActive_ = false; }
 
     bool isEnabled_ = false;  // the fan runs
-    bool isActive_ = false;   // play goes on
+    bool isActive_ = false;   // play has begun and has not ended
     float speed_ = 0;         // of the blades, 0 to 1
 };
 

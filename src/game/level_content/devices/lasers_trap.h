@@ -28,7 +28,7 @@ public:
     Ref<SceneObject> laserTransform;    // the beam's model, stretched along its forward axis
     Ref<SceneObject> glow;              // tilted with the camera; may be null
     LayerMask collisionMask = masks::kUnlessIgnored;
-    LayerMask noCharacterCollision = masks::kUnlessIgnored;  // used while the hero's body is switched off
+    LayerMask noCharacterCollision = masks::kUnlessIgnored;  // used while the hero's Character is disabled
 
     void SetLaserLength(float length);
     float Length() const { return length_; }
@@ -41,15 +41,15 @@ private:
     float length_ = kHidden;
 };
 
-// Beams that hurt whoever stands in them and call the alarm. They grow and shrink when their power changes,
-// and hurt only when they are whole.
+// Beams that hurt the hero and call the alarm. They grow and shrink when their power changes, and hurt only
+// when they are whole.
 class LasersTrap final : public Component, public IPowered, public IJammerable {
 public:
     static constexpr float kActivateTime = 0.17f;  // seconds in which the beams grow or shrink
 
     float damagePeriod = 0.5f;  // seconds between two hits on the same target
     float damageAmount = 2;     // multiplied by Gameplay::enemyDamage
-    float hitImpulse = 2;       // units a second along the beam
+    float hitImpulse = 2;       // of the push, metres a second along the beam
     // Roles of the enemies that the beams hurt; they always hurt the hero.
     UnitRole targetsMask = UnitRole::None;
     std::vector<Ref<MeshRenderer>> deactivatedWires;

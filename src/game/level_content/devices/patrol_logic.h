@@ -9,10 +9,10 @@ namespace game {
 class PatrolLogic final : public Component, public IPowered {
 public:
     bool wave = false;           // true: swings along its forward axis
-    float speed = 2;             // units a second
-    float amplitude = 0;         // units from side to side of the swing
+    float speed = 2;             // metres a second; a swing to and fro takes amplitude / speed seconds
+    float amplitude = 0;         // metres from side to side of the swing
     float pauseTime = 0.3f;      // seconds of rest at each end
-    Ref<SceneObject> movePoint;  // the far end of the way: the place of this object when the level begins
+    Ref<SceneObject> movePoint;  // its place at the level's start is the far end of the path
 
     void PowerOn() override { SetPowered(true); }
     void PowerOff() override { SetPowered(false); }

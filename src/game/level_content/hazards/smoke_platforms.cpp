@@ -9,7 +9,7 @@
 
 namespace game {
 namespace {
-// Square metres: the square of the distance to a platform's middle that it covers.
+// Square metres: the square of the radius that a platform covers.
 constexpr float kPlatformReach = 2;
 constexpr Vec3 kEyes = kUp;
 
@@ -17,8 +17,8 @@ bool Contains(const SmokeUnits& units, const ITarget* unit) {
     return std::any_of(units.begin(), units.end(), [=](const auto& known) { return known == unit; });
 }
 
-// When a weapon has turned an enemy, his object has a new EnemyFSM, which takes the old one's place in the
-// list.
+// An enemy whom a weapon has made the hero's friend has a new EnemyFSM on his object. It takes the old one's
+// place in the list.
 void ReplaceBrain(SmokeUnits& units, EnemyFSM& enemy) {
     const size_t gone = std::erase_if(units, [&](const InterfaceRef<ITarget>& unit) {
         const auto* known = dynamic_cast<EnemyFSM*>(unit.Get());

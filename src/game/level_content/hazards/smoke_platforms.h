@@ -46,7 +46,7 @@ class SmokePlatformsController final : public SmokeCover {
 public:
     float playerVision = 4;   // metres
     float enemyVision = 2;    // metres from an enemy at which he sees into smoke
-    int framesPerUpdate = 2;  // ticks between two updates
+    int framesPerUpdate = 2;  // ticks from one update to the next
 
     std::vector<ITarget*> GetTargetsInPosition(Vec3 position) const override;
     bool ShowsUnit(const ITarget& unit) const override;

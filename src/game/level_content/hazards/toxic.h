@@ -46,7 +46,7 @@ public:
 
     int Stacks() const { return stacks_; }
     void SetDamage(float value) override { damage = value; }
-    // The sound for this part of the full strength; None when there are no sounds.
+    // The sound for this fraction of the full strength; None when there are no sounds.
     AudioPlace GetAudioPlace(float percent) const;
 
     std::shared_ptr<Buff> Clone() const override { return std::make_shared<ToxicCharacterBuff>(*this); }

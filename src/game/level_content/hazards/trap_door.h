@@ -32,7 +32,7 @@ public:
 
     void OnStarted() override;
     void OnTriggerEnter(Collider& other) override;
-    // The hatch may work again only now.
+    // The hero may stand on the hatch already when it works again.
     void OnTriggerStay(Collider& other) override { OnTriggerEnter(other); }
     void OnTriggerExit(Collider& other) override;
 

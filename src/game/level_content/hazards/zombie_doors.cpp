@@ -15,7 +15,7 @@ namespace game {
 namespace {
 constexpr float kSleepDelay = 0.1f;  // seconds in which other components of the level find the zombies awake
 constexpr float kLookEvery = 0.5f;   // seconds
-constexpr float kCageTime = 0.45f;   // seconds
+constexpr float kCageTime = 0.45f;   // seconds until the zombie comes out of his cage
 }  // namespace
 
 // --- the group

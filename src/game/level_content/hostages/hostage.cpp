@@ -26,14 +26,14 @@ namespace game {
 namespace {
 constexpr AnimatorName kNormal = "NormalState", kRelease = "Release", kRunning = "Running", kPanic = "Panic",
                        kTerrified = "Terrified";
-constexpr float kLookAngle = 120;                 // degrees to each side
+constexpr float kLookAngle = 120;                 // degrees to each side in which a hostage notices the hero
 constexpr float kNeckAngle = 75;                  // degrees that a hostage's head turns to each side
 constexpr float kTurnSpeed = 900;                 // degrees a second
 constexpr float kEffectTime = 4;                  // seconds
-constexpr float kWomen = 0.33f;                   // part of all hostages
-constexpr float kPull = 1.5f, kStraightPull = 5;  // part of the way that a hostage catches up each second
+constexpr float kWomen = 0.33f;                   // fraction of all hostages
+constexpr float kPull = 1.5f, kStraightPull = 5;  // metres a second for each metre to the hostage's place
 constexpr float kNear = 1;                        // metres
-constexpr float kEnterSpeed = 1.5f;               // factor on the hero's speed
+constexpr float kEnterSpeed = 1.5f;               // times the hero's speed, on the way into the exit
 
 bool OnMesh(Vec3 place, float distance) {
     return Navigation::Current().SamplePosition(place, distance).has_value();

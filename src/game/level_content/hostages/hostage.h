@@ -30,13 +30,13 @@ public:
     enum class HostageState {
         Locked = 0,
         Free = 1,       // follows the hero
-        Arrived = 2,    // came with the hero from the last level, and follows when he has gone ahead
+        Arrived = 2,    // came with the hero from the previous level, and follows when he has gone ahead
         Panic = 3,      // runs about until the hero is near
         Terrified = 4,  // held together with other hostages
     };
     enum class Sex { Male = 0, Female = 1, Unassigned = 2 };
 
-    Event<ITarget&> EventTake;  // the hostage begins to follow the hero
+    Event<ITarget&> EventTake;  // raised by FreeUp(), once the hostage is free
 
     // --- set by templates
     float lookRadius = 7;             // metres at which the hostage turns his head to the hero
@@ -49,7 +49,7 @@ public:
     float helicopterEnterDelay = 0.4f, elevatorEnterDelay = 0.4f;  // seconds after the hostage before him
     AudioPlace onUnlock = AudioPlace::Unlock_Door;
     HostageState initialState = HostageState::Locked;
-    UnitRole role = UnitRole::None;  // the hostage's role until he is free
+    UnitRole role = UnitRole::None;  // the hostage's role while he is Locked or Arrived
     FloatReference playerSpeedK = SharedValues::stickSpeed;
     Ref<ParticleSystem> releaseEffect;
     Ref<CageBreaker> cageBreaker;

@@ -5,8 +5,8 @@
 
 namespace game {
 namespace {
-constexpr float kIntervalLerpSpeed = 0.1f;  // part of the way to the running interval, each second
-constexpr int kBlendAhead = 5;  // samples to the older place that is blended in while the hero is slow
+constexpr float kIntervalLerpSpeed = 0.1f;  // fraction of the change to runQueueInterval, each second
+constexpr int kBlendBack = 5;   // samples back to the place that is blended in while the hero is slow
 constexpr float kStep = 0.04f;  // metres between two samples, at least
 }  // namespace
 
@@ -51,7 +51,7 @@ Vec3 QueuePositionsCalculator::GetQueuePosition(int queueIndex) const {
     const Vec3 at = delayedPositions_[static_cast<size_t>(place)];
     const int period = Period();
     if (period <= 1) return at;
-    const Vec3 older = delayedPositions_[static_cast<size_t>(std::min(place + kBlendAhead, last))];
+    const Vec3 older = delayedPositions_[static_cast<size_t>(std::min(place + kBlendBack, last))];
     return Lerp(at, older, static_cast<float>(nTick_ % period) / static_cast<float>(period));
 }
 

@@ -10,16 +10,16 @@ namespace game {
 // other.
 class QueuePositionsCalculator final : public SingletonMono<QueuePositionsCalculator> {
 public:
-    static constexpr int kMaxQueue = 11;  // further hostages walk with the last one
+    static constexpr int kMaxQueue = 11;  // further hostages crowd at the end of the queue
 
-    // Samples of the way between two places of the queue: after the hero has run for a while, and when he
-    // sets out.
+    // How many samples of the way lie between two places of the queue: after the hero has run for a while,
+    // and when he sets out.
     int runQueueInterval = 14, idleQueueInterval = 9;
     FloatReference playerSpeedK = SharedValues::stickSpeed;
 
     Vec3 GetQueuePosition(int queueIndex) const;  // 0 is right behind the hero
     bool HasQueuePosition(int queueIndex) const;  // whether the hero has come far enough for this place
-    // Physics steps from one sample to the next, at a part of the hero's full speed; 0 while he stands.
+    // Physics steps from one sample to the next, at a fraction of the hero's full speed; 0 while he stands.
     static int GetPeriodFromSpeed(float speed);
 
     void OnCreated() override;

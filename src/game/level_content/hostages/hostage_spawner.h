@@ -12,11 +12,11 @@ namespace game {
 
 class HostageAI;
 
-// Creates the hostages who followed the hero out of the last level, and lets them come up with him. Stands at
-// the start elevator.
+// Creates the hostages who followed the hero out of the previous level, and lets them come up with him.
+// Stands at the start elevator.
 class HostageElevatorSpawner final : public SingletonMono<HostageElevatorSpawner> {
 public:
-    const Template* hostagePrefab = nullptr;  // a HostageAI that has arrived
+    const Template* hostagePrefab = nullptr;  // a HostageAI in the state Arrived
     std::function<Pose(int)> spawnPlacement;  // places in the cabin, by the hostage's index
     std::function<void(SceneObject&)> raise;  // lets the hostage ride up with the cabin
 

@@ -17,7 +17,7 @@
 namespace game {
 namespace {
 constexpr float kRiseTime = 0.35f;    // seconds
-constexpr float kFingerReach = 5000;  // as far as the camera sees
+constexpr float kFingerReach = 5000;  // farther than the camera sees
 constexpr float kTeachAgain = 3;      // seconds without a touch
 }  // namespace
 

@@ -14,10 +14,10 @@ class ParticleSystem;
 namespace game {
 
 // Base of what the puzzles show: an object far from the level that rises into the view of its own camera, and
-// sinks out of it again. A unit is about a pixel of a phone.
+// sinks out of it again. Lengths in it are not metres: a phone's screen is about 1000 wide.
 class MiniGameOverlay : public Component {
 public:
-    Event<> EventClosed;                // the player gave up
+    Event<> EventClosed;                // the player gave up, or the hero died
     Event<> EventWinAnimationFinished;  // the player solved the puzzle, and the overlay has gone
 
     Ref<engine::Camera> camera;
@@ -40,7 +40,7 @@ protected:
     void BeginWin();          // from now on the player cannot give up any more
     Routine RiseIn();
     // After RiseIn the player may act. The lesson is only for players who never had it; it sets `taughtKey`
-    // itself.
+    // in the KeyValueStore itself.
     Routine RiseAndTeach(const char* taughtKey, Routine lesson);
     // To be called at the end of each lesson: shows it again to a player who hesitates, until he touches
     // something.

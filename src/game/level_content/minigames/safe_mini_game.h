@@ -26,8 +26,9 @@ public:
     Ref<SceneObject> door;
     Ref<SpriteRenderer> shiny;  // shows roughly where the next division is
     ControlsStyle controlsStyle = ControlsStyle::Horizontal;
-    float sensitivity = 1;       // degrees for each pixel; with Joystick, a factor on the finger's angle
-    float minimalDistance = 60;  // units from the centre; a nearer finger does not turn the dial
+    float sensitivity = 1;  // degrees for each pixel; with Joystick, a factor on the finger's angle
+    // With Joystick, a finger nearer to the centre turns nothing. A phone's screen is about 1000 wide.
+    float minimalDistance = 60;
     AudioPlace sectionHitSound = AudioPlace::None, unlockSound = AudioPlace::None;
     int soundAngleStep = 5;  // degrees between two clicks
 

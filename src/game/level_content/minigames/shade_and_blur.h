@@ -13,7 +13,7 @@ class UIShadeAndBlur final : public SingletonMono<UIShadeAndBlur> {
 public:
     Ref<Image> blurImage, shadeImage;  // each fills the screen
     Ref<Camera> lens;                  // disabled; takes a small picture of the level for the blur
-    float defaultBlurSize = 1;         // how much of the blurred picture covers the clear one, 0 to 1
+    float defaultBlurSize = 1;         // opacity of the blurred picture, 0 to 1
 
     static void Appear();
     static void Disappear();

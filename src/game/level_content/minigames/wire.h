@@ -22,7 +22,7 @@ public:
     float cableWidth = 0.1f;
     int verletIterations = 1;  // for each physics step
     int solverIterations = 1;  // for each Verlet iteration
-    float gravityScale = 1;    // for cables whose units are not metres
+    float gravityScale = 1;    // above 1 for a cable in a puzzle, whose lengths are not metres
     Ref<LineRenderer> line;
 
     void SetEndPoint(SceneObject& end) { endPoint = &end; }

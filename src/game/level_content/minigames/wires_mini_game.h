@@ -81,8 +81,8 @@ private:
     Routine MoveHand(Vec3 plug, Vec3 socket);
     Routine Win();
 
-    int currentPlug_ = -1;  // the plug that is held; -1: none
-    int finger_ = 0;        // the finger that holds the plug
+    int currentPlug_ = -1;  // index of the plug that is held; -1: none
+    int finger_ = 0;        // id of the finger that holds the plug
     RoutineHandle handRoutine_;
 };
 

@@ -22,15 +22,15 @@ public:
     static inline Event<RewardType, int> EventCollected;
 
     CollectType collectType = CollectType::flying;
-    PSType particlesType = PSType::Money;  // played when it is collected; a Key earns nothing
+    PSType particlesType = PSType::Money;  // played when it is collected; with Key, the item earns nothing
     RewardType rewardType = RewardType::Money;
     int amount = 0;
     AudioPlace audioPlace = AudioPlace::Money_Pickup;
     float rotationSpeed = 120;     // degrees a second
     float dropTime = 0.25f;        // seconds it falls before it flies
-    float acc = 1.2f;              // units a second that it gains towards the hero in each tick
+    float acc = 1.2f;              // metres a second that it gains towards the hero in each tick
     float airFriction = 0.93f;     // factor on its velocity in each tick
-    float fakeSpeed = 4;           // part of the way to the hero that the item covers each second besides
+    float fakeSpeed = 4;           // further metres a second for each metre between the item and the hero
     float pickRange = 0.5f;        // metres from the hero at which he gets the item
     float collectRange = 2.2f;     // metres from the hero at which a lying item begins to fly
     float collectEnableDelay = 0;  // seconds before a lying item may begin to fly

@@ -13,7 +13,7 @@ class MeshRenderer;
 
 namespace game {
 
-// A number of one or two digits, made of things in the level: the floor that an elevator is on.
+// A number of one or two digits, made of meshes: the floor that an elevator is on.
 class DigitsSetter final : public Component {
 public:
     Ref<MeshRenderer> oneDigitFilter, twoDigitFilterTens, twoDigitFilterOnes;

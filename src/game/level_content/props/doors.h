@@ -18,14 +18,14 @@ class Rigidbody;
 namespace game {
 
 // Throws loose pieces away from the middle between them.
-void BurstApart(const std::vector<Ref<Rigidbody>>& parts, float speed);  // units a second
+void BurstApart(const std::vector<Ref<Rigidbody>>& parts, float speed);  // metres a second
 
 // A door with a lock that a key blows off.
 class DoorScript final : public KeyDoor {
 public:
     bool opensInside = false;
     float openTime = 0.5f, openDelay = 0.1f;  // seconds
-    float lockExplodeImpulse = 3;             // units a second
+    float lockExplodeImpulse = 3;             // metres a second
     std::vector<Ref<Rigidbody>> lockParts;
     Ref<SceneObject> movingPart;  // turns about its own origin
     Ref<Collider> movingPartCollider;

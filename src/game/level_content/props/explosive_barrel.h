@@ -9,8 +9,8 @@ struct Template;
 namespace game {
 
 // A barrel that blows up at the first hit, whatever it is, and takes along what stands around it: props,
-// enemies, and other barrels a moment later. The hero strikes it by himself as long as an enemy stands near
-// enough to be hurt.
+// enemies, and other barrels a moment later. It is a target of the hero's automatic attack as long as an
+// enemy stands near enough to be hurt.
 class ExplosiveBarrel final : public Breakable, public IHittable {
 public:
     float damage = 1;
@@ -22,7 +22,7 @@ public:
     float explosionHeardRadius = 12;
     float explosionChainDelay = 0.25f;  // seconds
     float explosionImpulse = 4;         // on the props that it breaks
-    float explosionPushImpulse = 3;     // units a second, on other barrels
+    float explosionPushImpulse = 3;     // metres a second, on other barrels
     float myPiecesFlySpeed = 3;
     LayerMask explosionBreakMask = masks::kUnlessIgnored;
 

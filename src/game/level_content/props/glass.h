@@ -19,8 +19,8 @@ public:
     void OnStarted() override;
     void OnCollisionEnter(const Collision& collision) override;
 
-    // Breaks the pane that stands within reach of `origin` along a shot, as shots often pass close to a pane
-    // without hitting it.
+    // Breaks the pane that a shot's line crosses near its `origin`, in front of it or behind. A shot that
+    // begins beyond the pane would not hit it.
     static void BreakNearby(Vec3 origin, Vec3 direction, float backwardThreshold, float forwardThreshold,
                             LayerMask glassLayer = MaskOf(layers::kGlass));
 

@@ -29,7 +29,7 @@ void KeyPickup::OnTriggerEnter(Collider& other) {
     if (hero && !isSwitchRotation_) hero->TakeKey(Object());
 }
 
-// The hero has the key already: from the floor, or from a guard who fell far away from him.
+// The hero has the key already, so its effects play where it was before: on the floor, or at a fallen guard.
 void KeyPickup::OnTaken(SceneObject& key) {
     if (&key != &Object()) return;
     AudioManager::PlayAtPosition(AudioPlace::Key_Pickup, seen_.position);

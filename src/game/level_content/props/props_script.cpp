@@ -10,8 +10,8 @@
 
 namespace game {
 namespace {
-constexpr float kBreakTime = 3;        // seconds
-constexpr float kBalloonLifetime = 4;  // seconds, and up to half a second more
+constexpr float kDebrisTime = 3;       // seconds until the effect of a broken prop is removed
+constexpr float kBalloonLifetime = 4;  // seconds once it is loose, and up to half a second more
 
 Touch TouchOf(const Breakable& breakable, const Collision& collision, bool byTheLiving) {
     if (!collision.body) return {};
@@ -50,7 +50,6 @@ void PropsScript::OnCollisionEnter(const Collision& collision) {
 }
 
 void PropsScript::BreakVirtual(Vec3 position, Vec3 impulse) {
-    // ShowBroken may remove this object itself.
     const Vec3 place = Object().Position();
     BreakablesUtil::ShowBroken(brokenParent.Get(), clear.Get(), FromEuler(brokenToClearRotation));
     BreakablesUtil::PushParts(brokenParts_, position, impulse, power);
@@ -61,7 +60,7 @@ void PropsScript::BreakVirtual(Vec3 position, Vec3 impulse) {
 }
 
 void PropsScript::PlayFx(const Template& effect) {
-    engine::Destroy(Instantiate(effect, nullptr, {Object().Position(), kNoRotation}), kBreakTime);
+    engine::Destroy(Instantiate(effect, nullptr, {Object().Position(), kNoRotation}), kDebrisTime);
 }
 
 // --- walls

@@ -15,7 +15,7 @@ public:
     bool breaksByAliveEnemy = false;
     float power = 1;  // factor on the push of each piece
     Ref<SceneObject> brokenParent, clear;
-    Vec3 brokenToClearRotation{0};  // degrees
+    Vec3 brokenToClearRotation{0};  // degrees from the intact version to the broken one
     MoneyDrop moneyDrop;
     const Template* breakEffect = nullptr;
     bool shouldDisableCharacterCollisionAfterBreak = true;
