@@ -34,8 +34,8 @@ enum class WeaponModifyType : int32_t {
     WaveDamageIgnore = 14,   // bool, or a float that is on when it is 1
     AttackDelay = 15,        // float, seconds
     AttackCooldown = 16,     // float, seconds
-    MaxTargets = 17,         // int
-    Range = 18,              // float
+    MaxTargets = 17,         // int, strikes before a long pause
+    Range = 18,              // float, metres that the weapon's drone reaches
 };
 inline constexpr int kWeaponModifyTypes = 19;
 

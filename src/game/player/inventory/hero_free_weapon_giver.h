@@ -10,7 +10,7 @@ namespace game {
 class ItemsCollection2;
 class PlayerItem;
 
-// Remembers the weapon that a hero's latest star unlocked. The first shop of his next contract offers it for
+// Remembers the last weapon that a hero's star unlocked. The first shop of his next contract offers it for
 // nothing.
 class HeroFreeWeaponGiver final : public SingletonMono<HeroFreeWeaponGiver> {
 public:

@@ -53,7 +53,7 @@ public:
 
     // --- draws; null when nothing is left. `shopItems` are those drawn before for the same shop.
     PlayerItem* GetRandomItemOfType(const Items& exclude, ItemGeneralType generalType, Rarity rarity) const;
-    // Green means one of the selected hero's own weapons, if one is left.
+    // Green means a weapon that the selected hero's stars add to the shops, if one is left.
     PlayerWeapon* GetRandomWeapon(const Items& shopItems, Rarity rarity) const;
     PlayerPerk* GetRandomPerk(const Items& shopItems, Rarity rarity) const;
     PlayerHealthItem* GetRandomHealthItem() const;

@@ -19,8 +19,8 @@ namespace game {
 namespace {
 PlayerInventory& Inventory() { return *PlayerInventory::instance; }
 
-// A weapon kept for a hero while another one plays belongs to the contract, so missions and events leave it
-// alone.
+// A weapon that is kept for a hero while another hero plays belongs to the contract, so missions and events
+// leave it alone.
 bool InContract() { return CurrentFlow() == LevelFlowType::Core; }
 }  // namespace
 
@@ -91,7 +91,8 @@ void PlayerHeroLoadout::SetDefaultWeapon(HeroType hero) {
 
 // --- from hero to hero
 
-// Keeps a weapon that shops offer only to this hero until he plays again. Returns false for all other items.
+// Keeps a weapon that shops offer only to this hero until the player chooses him again. Returns false for all
+// other items, and always outside of a contract.
 bool PlayerHeroLoadout::SaveHeroData(HeroType hero, const PlayerItem& item) {
     if (!InContract() || !Contains(HeroManager::instance->GetShopGivenItems(hero), &item)) return false;
     HeroManager::instance->StoreItem(hero, &item, Inventory().HasWeaponUpgrade());
@@ -99,7 +100,7 @@ bool PlayerHeroLoadout::SaveHeroData(HeroType hero, const PlayerItem& item) {
 }
 
 // Removes what the current hero's stars gave; the new hero's stars may give the same items again. Other items
-// stay, except the old hero's own weapon, which is kept for him. Upgrades wait for their weapon.
+// stay, except the old hero's own weapon, which is kept for him. Its upgrades stay, and wait for it.
 void PlayerHeroLoadout::ClearHeroSpecificData(HeroType newHero) {
     for (PlayerItem* item : HeroManager::instance->GetAutoGivenItems(currentHero_)) item->OnRemove();
     if (newHero == currentHero_) return;

@@ -15,7 +15,7 @@ class PlayerWeapon;
 class PlayerWeaponUpgrade;
 
 // What the hero carries from level to level of a run: a weapon, perks, upgrades of the weapon, and his health
-// and armour. The slots are read when a level begins, and saved whenever something is taken.
+// and armour. The slots are read when a level begins, and saved whenever something is taken for good.
 class PlayerInventory final : public SingletonMono<PlayerInventory> {
 public:
     // The PlayerWeapon is the copy in the hero's hand.
@@ -52,7 +52,7 @@ public:
     void TakeItem(PlayerItem& item, bool fullApply, bool save);
     void AddPerk(const std::string& perkId);
     void SetDefaultWeapon(PlayerWeapon* weapon, bool fullApply);  // used while the hero has no other weapon
-    void ClearItems();                                            // leaves the copies in the level
+    void ClearItems();                                            // does not remove the copies from the level
 
     // --- when a level begins
     void LoadItems();
@@ -71,7 +71,7 @@ public:
     bool GetCheatDeathMark() const;
 
     // --- for developers
-    // Replaces everything carried by the next or previous weapon of the catalogue.
+    // Take away all items, and give the hero the next or previous weapon of the catalogue.
     void DebugNextWeapon() { DebugTakeWeapon(1); }
     void DebugPreviousWeapon() { DebugTakeWeapon(-1); }
     void DebugTakeUpgrade();

@@ -49,8 +49,8 @@ public:
     virtual void Bought() {}    // bought, or taken as if bought; called before the item is in a slot
     virtual void Apply() {}     // the item starts to work in this level
     virtual void OnTake() {}    // one of the hero's stars gave him the item
-    virtual void OnRemove() {}  // the item is taken away because the hero changes
-    // The item's card begins to fly from the shop to the hero.
+    virtual void OnRemove() {}  // the item is taken from the hero, who may get it back at once
+    // The player takes the item in the shop; its card is about to fly from `startPos` to `endPos`.
     virtual void Click(Vec3 startPos, Vec3 endPos) {}
 
     // False when buying the item now would gain the hero nothing.

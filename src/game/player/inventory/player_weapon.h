@@ -18,8 +18,8 @@ class PlayerWeapon : public PlayerPersistentItem {
 public:
     const Template* prefab = nullptr;  // has both components
 
-    PlayerItemShopInfo GetShopInfo() const override { return {}; }  // a weapon's card shows only its name
-    // Drops the weapon that was kept for the selected hero, since this one replaces it.
+    PlayerItemShopInfo GetShopInfo() const override { return {}; }  // a weapon's card has no description
+    // In the main game, drops the weapon that was kept for the selected hero, since this one replaces it.
     void Bought() override;
 
     // Only a copy has these two; the catalogue's instance has no object.

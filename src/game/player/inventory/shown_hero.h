@@ -12,7 +12,7 @@ class CharacterAnimations;
 class PlayerSkinHost;
 class PlayerWeapon;
 
-// A hero who is only looked at, on the stage of a figure window.
+// A hero who is only looked at, on the stage of a UIFigureWindow.
 class ShownHero final : public Component {
 public:
     Ref<PlayerSkinHost> host;

@@ -25,7 +25,7 @@ public:
     void Bought() override;
 };
 
-// Money that lies in the levels. The amount is drawn when it appears.
+// An amount of money, which Appear() draws. The catalogue has no such item.
 class PlayerMoneyItem final : public PlayerItem {
 public:
     std::vector<int> possibleMoney;

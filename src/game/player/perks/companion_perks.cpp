@@ -47,9 +47,9 @@ void TurretSpawnPerk::OnDamage(HitType, Component* source, float) {
     const bool sniper = source && source->HasObject() && source->GetComponent<SniperModeEnemyFSM>();
     if (sniper || hitTimer_ < spawnCooldown) return;
     hitTimer_ = 0;
-    constexpr float kStep = 0.9f;  // units
+    constexpr float kTurretDistance = 0.9f;  // metres
     Instantiate(*turretPrefab, nullptr,
-                {FindPlaceBesideHero(kStep), Character::instance->Object().Rotation()});
+                {FindPlaceBesideHero(kTurretDistance), Character::instance->Object().Rotation()});
 }
 
 // --- burgers

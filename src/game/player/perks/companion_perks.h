@@ -26,7 +26,7 @@ private:
 class MiniBurgersPerk final : public PlayerPerk {
 public:
     float burgerCooldown = 6;   // seconds
-    float spawnJumpHeight = 2;  // units
+    float spawnJumpHeight = 2;  // metres
     float spawnDistance = 2;
     int maxBurgerAmount = 2;                     // no new burger comes while there are more than this
     const Template* miniBurgerPrefab = nullptr;  // with a MiniBurgerAI

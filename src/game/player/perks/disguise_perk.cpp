@@ -26,10 +26,10 @@
 
 namespace game {
 namespace {
-constexpr float kEndDelay = 1.0f / 6;  // part of redressDelay
+constexpr float kEndDelay = 1.0f / 6;  // fraction of redressDelay in which the disguise comes off
 constexpr float kCloudTime = 2;        // seconds
 constexpr int kTextPriority = 5;
-constexpr float kTextOverlap = 0.3f;  // seconds that each number stays after the next is due
+constexpr float kTextOverlap = 0.3f;  // seconds that the countdown's text outlasts the countdown
 
 Character& Masked() { return *Character::instance; }
 

@@ -12,12 +12,12 @@ class EnemyFSM;
 class OverheadText;
 class UITimer;
 
-// The hero puts on the clothes of enemies whom he killed. Enemies don't recognise him until he is hurt or the
-// time is up.
+// The hero puts on the clothes of killed enemies. Enemies don't recognise him until he is hurt or the time is
+// up.
 class DisguisePerk final : public PlayerPerk {
 public:
     float redressDelay = 1.5f;             // seconds from a kill until the body can be used
-    float disguiseActivationRange = 1.8f;  // units on the ground
+    float disguiseActivationRange = 1.8f;  // metres on the ground to a body that the hero can use
     float disguiseLifeTime = 10;           // seconds
     const Template* disguiseStartedEffect = nullptr;
     const Template* disguiseEndedEffect = nullptr;

@@ -11,7 +11,7 @@ namespace game {
 // The less health the hero has, the faster he runs, with a trail that grows.
 class EnragePerk final : public PlayerPerk {
 public:
-    Curve runSpeedFromHealthCurve{{{0, 1.5f}, {1, 1}}};  // speed factor by the part of health left
+    Curve runSpeedFromHealthCurve{{{0, 1.5f}, {1, 1}}};  // speed factor by the fraction of health left
     float trailHeight = 0.9f;
     const Template* enrageTrail = nullptr;  // with a TrailRenderer
 

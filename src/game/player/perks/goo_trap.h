@@ -11,7 +11,7 @@ namespace game {
 class BlackgooTrapAI final : public Component {
 public:
     float damage = 1;
-    float impulse = 15;         // of the push, units a second
+    float impulse = 15;         // of the push, metres a second
     float activationRange = 3;  // an enemy's distance on the ground at which the goo attacks
     float pickupRange = 1.5f;   // the hero's distance at which the goo jumps to him
     float sleepDelay = 0.5f;    // seconds until the goo begins to look for enemies and the hero

@@ -9,12 +9,12 @@
 
 namespace game {
 namespace {
-constexpr float kUnhurt = 0.99f;            // part of the hero's health above which healing isn't shown
+constexpr float kUnhurt = 0.99f;            // fraction of the hero's health above which healing isn't shown
 constexpr float kLeastVisibleHeal = 0.05f;  // health
 
 PlayerStatsHandler& Stats() { return *PlayerStatsHandler::instance; }
 void ShowHeal(const Template* effect) {
-    constexpr float kHeight = 0.45f;  // units over the hero's feet
+    constexpr float kHeight = 0.45f;  // metres over the hero's feet
     constexpr float kTime = 2;        // seconds
     if (effect) Destroy(Instantiate(*effect, &Stats().Object(), {kUp * kHeight}), kTime);
 }

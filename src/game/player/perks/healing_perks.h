@@ -4,12 +4,12 @@
 
 namespace game {
 
-// Gives back a part of the health that the hero lost while he had no armour, once nobody has hit him for a
-// while.
+// Heals a part of the damage some time after the last hit. Hits that leave the hero some armour don't count,
+// nor do indirect ones.
 class DelayedHealPerk final : public PlayerPerk {
 public:
     float healDelay = 3;                    // seconds after the last hit
-    float healFromDamageProportion = 0.5f;  // of the damage
+    float healFromDamageProportion = 0.5f;  // fraction of the damage that is healed
     const Template* onHealEffect = nullptr;
 
     void OnStarted() override;
@@ -26,14 +26,14 @@ private:
 // Heals the hero step by step while he is badly hurt.
 class HealthRegenPerk final : public PlayerPerk {
 public:
-    // Both are parts of the hero's full health.
+    // Both are fractions of the hero's full health.
     float regenHPPercentagePerTick = 0.05f;
-    float regenAtHPPercentage = 0.4f;  // heals up to this part
+    float regenAtHPPercentage = 0.4f;  // heals up to this fraction
     float tickTime = 1;                // seconds
     const Template* onHealEffect = nullptr;
 
     std::string GetPerkValue() const override { return PercentText(regenHPPercentagePerTick); }
-    void Interrupt() { tickTimer_ = -tickTime; }  // delays the next healing step by one step's time
+    void Interrupt() { tickTimer_ = -tickTime; }  // the next healing step comes after twice tickTime
     void OnFrame() override;
 
 private:
@@ -56,7 +56,7 @@ private:
     void OnPreHit(class EnemyFSM&);
     void OnEnemyKill(class EnemyFSM&);
 
-    float chanceNumber_ = 0;  // a random number for the next kill; below 0 when none was drawn
+    float chanceNumber_ = 0;  // a random number for the next kill; below 0: that kill draws one
 };
 
 }  // namespace game

@@ -5,7 +5,7 @@ namespace game {
 
 class EnemyFSM;
 
-// Enemies don't notice the bodies of enemies whom the hero killed.
+// Enemies don't notice the bodies of other enemies.
 class HideBodiesPerk final : public PlayerPerk {
 public:
     const Template* hideBodiesEffect = nullptr;  // lies flat on the floor; may be null

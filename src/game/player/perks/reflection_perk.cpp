@@ -17,9 +17,9 @@
 namespace game {
 namespace {
 constexpr float kTargetAngle = 90, kTargetDistance = 7;
-constexpr float kStrikeLength = 50;  // units, when nothing stops the strike
+constexpr float kStrikeLength = 50;  // metres, when nothing stops the strike
 constexpr float kScatter = 45;       // degrees to each side, when there is no target
-constexpr float kTrailPart = 0.95f;  // of the strike's length
+constexpr float kTrailPart = 0.95f;  // fraction of the strike that the trail covers
 constexpr float kShieldHeight = 1;
 
 const SceneObject& Shielded() { return Character::instance->Object(); }

@@ -13,7 +13,8 @@ namespace game {
 class ConstantDirectionProjectile;
 class IHittable;
 
-// Returns hits on the hero to his enemies, except explosions and other indirect ones.
+// May ward off a hit on the hero; a shot goes back to his enemies. Hits of the types Indirect and
+// UnreflectableDirect always get through.
 class ReflectionPerk final : public PlayerPerk {
 public:
     float reflectionChance = 1;

@@ -21,7 +21,7 @@
 namespace game {
 namespace {
 
-constexpr float kGlide = 12;     // factor on the camera's ordinary smoothSpeed
+constexpr float kGlide = 12;     // times the camera's ordinary lag
 constexpr float kGlideTime = 1;  // seconds
 
 Character& Hero() { return *Character::instance; }

@@ -43,7 +43,8 @@ private:
     bool isReviving_ = false;
 };
 
-// Lets the hero stand up where the level began. This perk is used up before the other revive perks.
+// Lets the hero stand up where the level began, or in the frozen base where he fell. This perk is used up
+// before the other revive perks.
 class ExtraLifePerk final : public RevivePerk {
 public:
     float effectDelay = 0.7f;  // seconds
@@ -62,7 +63,7 @@ protected:
     bool NeedToRevive() const override;
 };
 
-// Leaves an empty shell where the hero fell, and lets him stand up at the start in other colours.
+// Leaves an empty shell where the hero fell, and lets him stand up like the extra life, in other colours.
 class ImposterRevivePerk final : public SpareRevivePerk {
 public:
     struct Data {

@@ -10,7 +10,7 @@ namespace game {
 // Switches off devices near the hero.
 class JammerPerk final : public PlayerPerk {
 public:
-    float detectRadius = 5;  // units
+    float detectRadius = 5;  // metres
     JammerableType jamTypes =
         JammerableType::Turret | JammerableType::Camera | JammerableType::Laser | JammerableType::FloorTrap;
 
@@ -28,7 +28,7 @@ private:
     std::vector<Device> devices_;
 };
 
-// Gives the hero the level's key from the start.
+// The hero opens all locked doors without a key.
 class KeyHackPerk final : public PlayerPerk {
 public:
     void OnStarted() override;
@@ -37,7 +37,7 @@ private:
     bool FindsWork() const override;
 };
 
-// Enemies don't hear the hero walk or kill.
+// Enemies don't hear the hero's hits, nor what he knocks over.
 class SilencePerk final : public PlayerPerk {
 public:
     void OnStarted() override;

@@ -5,7 +5,7 @@ namespace game {
 
 class EnemyFSM;
 
-// Increases the money that the hero finds in the levels.
+// Increases the money that the hero finds in the levels, and his experience in the survival mode.
 class AdditionalMoneyPerk final : public PlayerPerk {
 public:
     float moneyIncreaseCoefficient = 1.1f;
@@ -17,7 +17,7 @@ public:
 // Makes the shops in the levels cheaper while the player plays the hero who has this perk.
 class CheaperShopPerk final : public PlayerPerk {
 public:
-    float reducementAmount = 0.2f;  // part of the price
+    float reducementAmount = 0.2f;  // fraction of the price
 
     std::string GetPerkValue() const override { return PercentText(reducementAmount); }
     void OnTake() override;

@@ -113,7 +113,7 @@ void StealthPerk::OnWeaponAcquired(PlayerWeapon& weapon) {
     attacker.AttackOrdered.Add<&StealthPerk::OnAttackOrdered>(this);
     attacker.AttackedInstant.Add(this, [this](auto&&...) { OnAttackDone(); });
     attacker.ProjectileLaunched.Add(this, [this](auto&&...) { OnAttackDone(); });
-    // An attack that stops before its hit is over, too.
+    // An attack that is broken off before its hit counts as done, too.
     attacker.SequenceStopped.Add<&StealthPerk::OnAttackDone>(this);
 }
 

@@ -6,8 +6,8 @@ namespace game {
 class IHittable;
 class PlayerWeapon;
 
-// While the hero stands still he hides inside something harmless, and enemies ignore him until he moves on or
-// strikes.
+// While the hero stands still he hides inside something harmless. Until he moves on, enemies ignore him, and
+// he starts no attack.
 class StealthPerk final : public PlayerPerk {
 public:
     const Template* stealthPrefab = nullptr;     // the object in which the hero hides

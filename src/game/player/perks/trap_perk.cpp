@@ -15,10 +15,10 @@
 namespace game {
 namespace {
 constexpr float kSplashTime = 2;  // seconds
-// Units: height and radius of the ball that looks for walls. It is thinner than the hero, so that it also
+// Metres: height and radius of the ball that looks for walls. It is thinner than the hero, so that it also
 // finds a wall that he touches.
 constexpr float kChest = 1.2f, kGooRadius = 0.25f;
-constexpr float kFloorSearch = 3;  // units
+constexpr float kFloorSearch = 3;  // metres
 
 Vec3 OnGround(Vec3 place) { return {place.x, 0, place.z}; }
 Vec3 HeroOnGround() { return OnGround(HeroPlace()); }

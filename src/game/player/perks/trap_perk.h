@@ -11,8 +11,8 @@ class PlaceTrapPerk final : public PlayerPerk {
 public:
     float flyDuration = 0.5f;                         // seconds
     float timeDelay = 5;                              // seconds between two throws
-    Vec2 distance{2.5f, 4};                           // shortest and longest throw, units
-    float circleArea = 2;                             // radius around the aim in which the goo may land
+    Vec2 distance{2.5f, 4};                           // shortest and longest throw, metres
+    float circleArea = 2;                             // metres around the aim in which the goo may land
     Curve flyYCurve{{{0, 1}, {0.4f, 2.2f}, {1, 0}}};  // the goo's height during its flight
     const Template* flyFX = nullptr;                  // the goo in the air
     const Template* splashFx = nullptr;               // shown on the hero when he throws

@@ -11,7 +11,7 @@
 
 namespace game {
 
-// The hero doesn't attack while he jumps out of a body, or falls through a trap door.
+// The hero doesn't attack while he breaks out of what he leapt into, or falls through a trap door.
 void AttackerModule::OnCreated() {
     WeaponSymbiontAttackElement::EventCharacterJumpedOut.Add<&AttackerModule::SetPaused>(this);
     TrapDoor::EventCharacterEntered.Add<&AttackerModule::SetPaused>(this);
@@ -77,7 +77,7 @@ void AttackerModule::OnFrame() {
 }
 
 void AttackerModule::RefreshAttacking(IHittable* target) {
-    // An attack is broken off while the hero can't move.
+    // While the hero can't move, an attack would be broken off before its hit.
     const bool canStrike = Character::instance && Character::instance->Enabled();
     if (!target || !canStrike || Attacking() || (holdsFire && holdsFire())) return;
     if (!weapon_->CanAttack(*target, Object().Position())) return;

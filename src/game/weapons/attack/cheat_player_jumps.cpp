@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 std::vector<Ref<KeyDoor>> doors;
-std::vector<Ref<KeyPickup>> keys;  // each key opens the door with the same index
+std::vector<Ref<KeyPickup>> keys;  // each is removed when the door with the same index is opened
 }  // namespace
 
 void CheatPlayerJumpsUtility::Prepare() {

@@ -40,8 +40,8 @@ void WeaponEatAttackElement::Eat(EnemyFSM& enemy) {
 }
 
 Routine WeaponEatAttackElement::EatRoutine(Ref<EnemyFSM> enemy) {
-    constexpr float kPullTime = 0.28f, kGoneTime = 0.33f;  // seconds
-    constexpr float kPull = 9;                             // part of the way to the hero, each second
+    constexpr float kPullTime = 0.28f, kGoneTime = 0.33f;  // seconds; then a heart appears
+    constexpr float kPull = 9;                             // metres a second for each metre to the hero
     constexpr float kHeartHeight = 1.8f, kHeartTime = 2;
     const SceneObject& hero = Character::instance->Object();
     EnemySkinHost* skin = enemy->GetSkinHost();

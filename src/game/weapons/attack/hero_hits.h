@@ -5,11 +5,11 @@ namespace game {
 
 class IHittable;
 
-// What the blows of all weapons have in common.
+// What most attacks of the hero have in common.
 struct WeaponAttackElementUtil {
-    // Away from the hero, and up, so that a body is lifted.
+    // The push of a hit, in metres a second: away from the hero, and up, so that a body is lifted.
     static Vec3 CalculateHitImpulse(Vec3 toTarget, float power);
-    // Enemies hear the hit, unless the hero has the ability to kill silently.
+    // Enemies hear the hit, unless NoiseSilencer::silentKilling is set.
     static void RaiseHitNoise(Vec3 position, IHittable& target);
 };
 

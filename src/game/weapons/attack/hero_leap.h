@@ -18,16 +18,16 @@ class EnemyFSM;
 // Finds a free place for a hero who leaps or teleports, so that he does not end in a wall.
 struct StandingPlace {
     static bool HasNoWallIntersections(Vec3 position);
-    // Returns the first free place of those that lie `shift` units beside the position; the position itself
+    // Returns the first free place of those that lie `shift` metres beside the position; the position itself
     // when none is free.
     static Vec3 FixInWallPosition(Vec3 position, Vec3 cameFrom, float shift);
 };
 
-// The course of a leap. The curves run from 0 to 1 in flyTime.
+// The course of a leap. The time of the curves runs from 0 to 1 in flyTime.
 struct LeapCurves {
-    Curve speed = Curve::EaseInOut(0, 0, 1, 1);                 // part of the way
-    Curve height = Curve::Smooth({{0, 0}, {0.5f, 1}, {1, 0}});  // part of the highest point
-    float heightMax = 2;                                        // units
+    Curve speed = Curve::EaseInOut(0, 0, 1, 1);                 // fraction of the way that is covered
+    Curve height = Curve::Smooth({{0, 0}, {0.5f, 1}, {1, 0}});  // fraction of heightMax
+    float heightMax = 2;                                        // metres
     float flyTime = 0.4f;                                       // seconds
 };
 
@@ -37,7 +37,7 @@ public:
     WeaponJumpAttackElementUtil(float hitImpulse, float enemyHitDamage)
         : hitImpulse_(hitImpulse), enemyHitDamage_(enemyHitDamage) {}
 
-    // Turns the hero to the place and returns the way there.
+    // Turns the hero to the place and returns the vector from him to it.
     Vec3 PrepareJump(Vec3 targetPos, const Template* jumpEffect, bool parentEffectToPlayer,
                      float effectDuration);
     // The leap breaks off when the hero dies or play ends. Then he is set down where there is room.

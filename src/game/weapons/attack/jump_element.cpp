@@ -17,8 +17,8 @@
 namespace game {
 namespace {
 constexpr float kEffectTime = 3;         // seconds
-constexpr Vec3 kThrownUp = kUp * 2.0f;   // added to the impulse of a deadly hit
-constexpr Vec3 kPressedDown{0, -5, 12};  // units a second
+constexpr Vec3 kThrownUp = kUp * 2.0f;   // lifts what is hit, but not enemies: their push has its own lift
+constexpr Vec3 kPressedDown{0, -5, 12};  // metres a second, for an enemy whom the leap has killed
 }  // namespace
 
 void WeaponJumpAttackElement::Init(float) {

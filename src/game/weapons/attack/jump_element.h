@@ -12,7 +12,7 @@ public:
     float damage = 1;
     float hitImpulse = 5;
     LeapCurves leap;
-    float damageRadius = 1.5f;                                        // units
+    float damageRadius = 1.5f;                                        // metres
     const Template *onJumpEffect = nullptr, *onLandEffect = nullptr;  // may be null
 
     HitType GetHitType() const override { return HitType::Indirect; }

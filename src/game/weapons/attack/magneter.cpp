@@ -8,7 +8,7 @@ namespace game {
 
 Vec2 WeaponMagneter::GetWeaponMagneticForce(const EnemyFSM& enemy, HitType hitType,
                                             Vec3 playerPosition) const {
-    constexpr float kOneFloor = 1.5f;  // units; the hero isn't pulled to enemies higher or lower than this
+    constexpr float kOneFloor = 1.5f;  // metres; an enemy higher or lower by more doesn't pull the hero
     const Vec3 way = enemy.Position() - playerPosition;
     const float distance = glm::length(ToXZ(way));
     const bool pulls = distance > minMagneticDistance && distance <= maxMagneticDistance &&

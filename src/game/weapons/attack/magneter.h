@@ -3,12 +3,13 @@
 
 namespace game {
 
-// Pulls the hero towards the target while his weapon is ready, until he is near enough.
+// Bends the way of a walking hero towards the target while his weapon is ready, until he is near enough. A
+// standing hero stays where he is.
 class WeaponMagneter final : public IWeaponMagneter {
 public:
-    float minMagneticDistance = 0.8f;  // units
+    float minMagneticDistance = 0.8f;  // metres
     float maxMagneticDistance = 4;
-    float magneticK = 0.35f;  // strength of the pull; a fully pushed stick has 1
+    float magneticK = 0.35f;  // strength of the pull; the direction of the stick has 1
 
     void Update(float delta) override { attackTimer_ += delta; }
     void OnStartAttack() override { attackTimer_ = 0; }

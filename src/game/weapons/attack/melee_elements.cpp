@@ -14,7 +14,7 @@
 
 namespace game {
 namespace {
-constexpr float kBodyMiddle = 1.4f;  // units above the feet, so that the hits lift the body
+constexpr float kBodyMiddle = 1.4f;  // metres above the feet
 }
 
 void WeaponMeleeAttackElement::AttackAtTarget(Vec3 initialPosition, IHittable& target) {

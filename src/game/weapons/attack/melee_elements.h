@@ -12,7 +12,7 @@ class WeaponMeleeAttackElement : public IWeaponAttackElement {
 public:
     float damage = 1;
     float hitImpulse = 4.5f;
-    float splashDistance = 3;  // units at which enemies beside the target are hit
+    float splashDistance = 3;  // metres from the hero within which enemies beside the target are hit
     float splashAngle = 150;   // degrees, the full angle in which enemies beside the target are hit
 
     HitType GetHitType() const override { return HitType::Melee; }
@@ -22,13 +22,13 @@ private:
     void ApplySplashAttack(const IHittable& excludedTarget, Vec3 initialPosition, Vec3 direction);
 };
 
-// Also does little damage to all enemies in a wider cone.
+// Also does 1 damage to the other enemies in a wider cone.
 class WeaponSplashMeleeAttackElement final : public WeaponMeleeAttackElement {
 public:
     float wideConeAngle = 180;  // degrees
-    float wideDistance = 3;     // units
+    float wideDistance = 3;     // metres
     bool throughWalls = false;
-    const Template* sweep = nullptr;  // shows the reach on the floor; made for a reach of one unit
+    const Template* sweep = nullptr;  // shows the reach on the floor; made for a reach of one metre
 
     void AttackAtTarget(Vec3 initialPosition, IHittable& target) override;
     void ApplyStatsModification(WeaponModifyType type, const StatValue& value) override;

@@ -15,12 +15,13 @@
 
 namespace game {
 namespace {
-constexpr Vec3 kRayHeight = kUp * 0.25f;  // of rays, above the place where shots begin
-constexpr float kRayReachK = 3;           // factor on the weapon's reach
-constexpr float kShortLife = 3;           // seconds; if a projectile lives longer, the aim ignores its range
+constexpr Vec3 kRayHeight = kUp * 0.25f;  // from where a shot begins up to its ray
+constexpr float kRayReachK = 3;           // times the weapon's reach; rays end there
+// Seconds. A projectile that lives less is aimed as far as it flies; for others the weapon's reach counts.
+constexpr float kShortLife = 3;
 constexpr float kRayPush = 1.4f, kRayLift = 0.55f;
 
-// A projectile is on its way to the target, so that the next shot is aimed at another one.
+// Lets the next shot be aimed at another target, as a projectile is on its way to this one.
 void LeaveToProjectile(IHittable& target) {
     if (auto* enemy = dynamic_cast<EnemyFSM*>(&target)) EnemyCollection::instance->AddToAlmostKilled(*enemy);
 }

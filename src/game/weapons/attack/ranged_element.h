@@ -11,14 +11,15 @@ namespace game {
 // enemies. A shot past the target looks for an enemy in its direction.
 class WeaponRangedAttackElement final : public IWeaponAttackElement {
 public:
-    static constexpr float MaxDistToAutoAimK = 2;  // factor on the reach for shots past the target
+    // Times the weapon's reach: how far away a shot past the target finds an enemy.
+    static constexpr float MaxDistToAutoAimK = 2;
 
-    static inline Event<> EventMultiKill;  // one attack is about to hit several enemies
+    static inline Event<> EventMultiKill;  // one attack will probably hit several enemies
 
     ShootType shootType = ShootType::Projectile;
     const Template* projectileToShoot = nullptr;  // with a PlayerProjectile
     float hitImpulse = 5;
-    float autoAimMaxAng = 10;         // degrees
+    float autoAimMaxAng = 10;         // degrees between a shot's direction and the feet of the enemy it finds
     bool piercingShot = false;        // a ray goes through enemies and walls
     bool shootOnlyToTargets = false;  // a shot that finds no enemy is not fired
 
@@ -45,7 +46,7 @@ private:
 
     float maxDistance_ = 0;               // the weapon's reach
     const Template* measured_ = nullptr;  // the projectile that flightDistance_ belongs to
-    float flightDistance_ = 0;            // units; 0: the projectile flies very far
+    float flightDistance_ = 0;            // metres; 0: it flies so far that the weapon's reach counts
 };
 
 }  // namespace game

@@ -5,8 +5,8 @@
 
 namespace game {
 namespace {
-constexpr float kFirstReload = 0.5f;  // seconds until a new weapon is ready
-// Factor on the fast reload: so long the hero may wait with the next quick strike.
+constexpr float kFirstReload = 0.5f;  // seconds until a new weapon with an attackCooldown is ready
+// Factor on cooldownFast: the time that the hero may take until his next quick strike.
 constexpr float kRhythmSlack = 1.5f;
 }  // namespace
 

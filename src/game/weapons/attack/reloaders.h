@@ -49,8 +49,8 @@ private:
     bool catched_ = true;
 };
 
-// Some quick strikes, then a long pause. If the hero waits too long between two strikes, the pause comes
-// early.
+// Some quick strikes, then a long pause. If the hero waits too long for his next strike, the pause comes
+// early; only for the last strike he can take his time.
 class WeaponReloaderTwoKatanas final : public WeaponReloaderBasic {
 public:
     float cooldownFast = 0.25f;  // seconds
@@ -62,7 +62,7 @@ public:
     void ApplyStatsModification(WeaponModifyType type, const StatValue& value) override;
 
 private:
-    int targetsN_ = 0;  // reloads since the long pause
+    int targetsN_ = 0;  // quick reloads since the long pause; maxTargets in a pause that came early
 };
 
 }  // namespace game

@@ -14,15 +14,16 @@ public:
     Routine AttackRoutine(Vec3 weaponPosition, InterfaceRef<IHittable> target) override;
 };
 
-// Several attacks of several bullets each. One bullet goes to the target, the others past it.
+// Several shots of several bullets each. One bullet is aimed at the target, the others in the directions of
+// the spread.
 class WeaponMultipleAttackSequencer final : public IWeaponAttackSequencer {
 public:
     int shotsPerAttack = 1;
     int bulletsPerShot = 1;
     SpreadStyle attackSpreadStyle = SpreadStyle::Fan;
     SpreadStyle shotSpreadStyle = SpreadStyle::Fan;
-    float attackSpreadAngle = 0;  // degrees, from edge to edge
-    float shotSpreadAngle = 0;    // degrees, of the bullets of one shot
+    float attackSpreadAngle = 0;  // degrees over which the shots of an attack are spread
+    float shotSpreadAngle = 0;    // degrees over which the bullets of one shot are spread
     float timeBetweenShots = 0;   // seconds; also after the last one
 
     bool IsMultipleAttack() const { return shotsPerAttack > 1; }

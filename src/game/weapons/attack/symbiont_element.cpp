@@ -29,13 +29,14 @@
 
 namespace game {
 namespace {
-constexpr float kGooTime = 1;  // seconds
+constexpr float kGooTime = 1;  // seconds that each effect of the goo lasts
 constexpr int kTextPriority = 5;
 
 SceneObject& Host() { return Character::instance->Object(); }
 bool HeroLives() { return !PlayerStatsHandler::instance->Dead(); }
 
-// The hero can't take the bodies of bosses, of zombies, or of enemies who only run away.
+// The hero can't take the bodies of zombies, of enemies who only run away, or of bosses, except for robots
+// and the Tesla boss.
 bool CanTransformToEnemy(const EnemyFSM& enemy) {
     return !enemy.IsBoss() && !dynamic_cast<const MiniBossFSM*>(&enemy) &&
            !dynamic_cast<const ZombieFSM*>(&enemy) && !enemy.GetComponent<RunAwayModFSM>();
@@ -168,8 +169,8 @@ Routine WeaponSymbiontAttackElement::FormRoutine() {
     };
     for (float elapsed = 0; elapsed <= transformLifeTime; co_await NextTick()) {
         const float left = transformLifeTime - elapsed;
-        // The time in the body stands still while the hero is at a sniper rifle, and while play is stopped,
-        // for example by a puzzle.
+        // The time in the body stands still while the hero uses a sniper rifle or a mech, and while play is
+        // stopped, for example by a puzzle.
         const bool lasts = Gameplay::atGuns || (Gameplay::begun && !Gameplay::going);
         if (!lasts) elapsed += Time::Delta();
         // No countdown after the level's end or the hero's death.
@@ -206,7 +207,8 @@ Routine WeaponSymbiontAttackElement::JumpOutOfTransformedEnemy() {
 }
 
 Routine WeaponSymbiontAttackElement::TransformBack() {
-    constexpr float kHop = 4.4f, kHopTime = 1;  // m/s, which throw the enemy's body a metre up; seconds
+    // Metres a second, which throw the enemy's body a metre up; seconds that the hero waits for it.
+    constexpr float kHop = 4.4f, kHopTime = 1;
     wearOwnSkin(Character::instance->SkinHost());
     WeaponJumpAttackElementUtil::CreateEffect(onLandEffect, Host().Position(), kGooTime);
     if (LevelExit::current)

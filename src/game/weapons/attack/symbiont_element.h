@@ -20,14 +20,14 @@ class WeaponSymbiontAttackElement final : public IWeaponAttackElement {
 public:
     static constexpr const char* kSymbiontWeaponId = "weapon_blackgoosymbiont";
 
-    // The hero breaks out of a body: true at the beginning, false when he is out.
+    // The hero breaks out of what he leapt into: true at the beginning, false when he is out.
     static inline Event<bool> EventCharacterJumpedOut;
 
     float damage = 1;
     float hitImpulse = 5;
     LeapCurves leap;
     float transformLifeTime = 8;  // seconds in a body
-    float explosionRadius = 3;    // units, of the burst that an upgraded weapon adds
+    float explosionRadius = 3;    // metres, of the burst that an upgraded weapon adds
     Vec3 jumpPos{0, 1.5f, 0};     // how far the goo rises over the hero when he breaks out
     Color timerBarColor = Color::Hex(0x8f74dd), timerColor = Color::Hex(0xb98aff);
     std::shared_ptr<Material> symbiontMaterial;  // of the enemy's body that the hero is in
@@ -63,8 +63,8 @@ private:
 
     std::optional<WeaponJumpAttackElementUtil> elementUtil_;
     Ref<EnemyFSM> transformedEnemy_;
-    int form_ = 0;  // number of the enemy's body that the hero took with this weapon
-    static inline int lastForm_ = 0;
+    int form_ = 0;                    // number of the last body taken with this weapon; 0: none
+    static inline int lastForm_ = 0;  // number of the last body taken at all
 };
 
 }  // namespace game

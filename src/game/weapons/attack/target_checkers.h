@@ -37,14 +37,14 @@ struct WeaponTargetingSO : Tracked {
     std::unique_ptr<WeaponTargeting> targeting;
 };
 
-// Attacks the nearest enemy that the hero sees. The reach grows by the distance that the hero runs until the
-// hit.
+// Attacks the nearest enemy, or other target such as a barrel, that no wall hides from the hero. The reach
+// grows by the distance that the hero could run until the hit.
 class WeaponTargetCheckerBasic : public IWeaponTargetChecker {
 public:
     const WeaponTargetingSO* weaponTargetingMod = nullptr;
-    float attackDistance = 2;  // units
-    // Where magnetic weapons don't pull the hero to zombies, a melee weapon only hits zombies in front of
-    // him.
+    float attackDistance = 2;  // metres
+    // In modes where magnetic weapons don't pull the hero to zombies, a melee weapon only attacks zombies in
+    // front of him.
     float startAttackDistanceForNonMagnetic = 2;
     float startAttackAngleForNonMagnetic = 120;  // degrees, the full opening
 

@@ -8,7 +8,7 @@ namespace game {
 // The hero vanishes, appears beside the target and hits it.
 class WeaponTeleportAttackElement final : public IWeaponAttackElement {
 public:
-    float teleportShift = 0.3f;  // units from the target's place to where the hero appears
+    float teleportShift = 0.3f;  // metres from the target's place to where the hero appears
     float damage = 1;
     float hitImpulse = 5;
 

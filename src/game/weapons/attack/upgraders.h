@@ -13,8 +13,8 @@ class PlayerProjectile;
 class WeaponAttacker;
 class WeaponGameplayController;
 
-// Puts modifications on a weapon and tells them of each launch and each hit, in the order in which they were
-// added. The weapon's own modifications are added a moment after it was made.
+// Puts modifications on a weapon and tells them of the launches and hits that its attack element reports, in
+// the order in which they were added. The weapon's own modifications are added a moment after it was made.
 class WeaponUpgrader : public Tracked {
 public:
     std::vector<IWeaponModification*> intrinsicMods;
@@ -28,7 +28,8 @@ public:
 
 protected:
     void ApplyWeaponModification(IWeaponModification& modification);
-    void DropWeaponModification(IWeaponModification& modification);  // what it changed already stays
+    // The weapon's numbers stay as the modification has made them.
+    void DropWeaponModification(IWeaponModification& modification);
 
 private:
     void OnLaunch(PlayerProjectile* projectile);
@@ -38,7 +39,7 @@ private:
     WeaponGameplayController* controller_ = nullptr;
 };
 
-// Upgrades are added to the weapon's own modifications, unless one of them disables these in time.
+// Upgrades are added to the weapon's own modifications. An upgrade can also disable those before they begin.
 class WeaponModificationUpgrader final : public WeaponUpgrader {
 public:
     void UpgradeWith(std::span<IWeaponModification* const> upgrades) override;

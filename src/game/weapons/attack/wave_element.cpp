@@ -33,7 +33,7 @@ void WeaponWaveAttackElement::Hit(IHittable& target, Vec3 way) const {
 }
 
 Routine WeaponWaveAttackElement::WaveRoutine(Vec3 start, Vec3 direction) {
-    constexpr float kDepth = 0.5f;  // units, the depth of the wave's front
+    constexpr float kDepth = 0.5f;  // metres, the depth of the wave's front
     std::vector<EnemyFSM*> enemies;
     for (float reached = 0; reached < splashDistance;) {
         reached += splashDistance / splashSpreadTime * Time::Delta();

@@ -7,15 +7,16 @@ struct Template;
 
 namespace game {
 
-// Hits the target, and sends out a wave in front of the hero that hits the enemies it sweeps over.
+// Hits the target, and sends out a wave in front of the hero. The wave hits an enemy in each tick in which it
+// is over him, so several times.
 class WeaponWaveAttackElement final : public IWeaponAttackElement {
 public:
     float hitImpulse = 5;
     float splashConeAng = 60;       // degrees, the full opening
-    float splashDistance = 6;       // units
+    float splashDistance = 6;       // metres
     float splashSpreadTime = 0.5f;  // seconds until the wave has reached splashDistance
     bool throughWalls = false;
-    const Template* front = nullptr;  // shows the wave; made one unit long; may be null
+    const Template* front = nullptr;  // shows the wave; made one metre long; may be null
     bool waveDamageIgnore = false;    // true: no wave and no damage, as an upgrade does something else
 
     HitType GetHitType() const override { return HitType::Projectile; }

@@ -50,7 +50,7 @@ Routine WeaponAttacker::AimRoutine(InterfaceRef<IHittable> target, float delay) 
 
 Routine WeaponAttacker::HitRoutine(InterfaceRef<IHittable> target, float delay) {
     co_await Seconds(delay);
-    // The hero died, or something else moves him.
+    // The hero has died, or can't walk at the moment.
     if (!Character::instance || !Character::instance->Enabled()) {
         StopAllAttacks();
         co_return;

@@ -5,7 +5,7 @@ namespace game {
 // What a weapon needs of the drone that comes with it.
 class IWeaponDrone {
 public:
-    virtual void SetDroneAttackRange(float range) = 0;  // units
+    virtual void SetDroneAttackRange(float range) = 0;  // metres
 
 protected:
     ~IWeaponDrone() = default;

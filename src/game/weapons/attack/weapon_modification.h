@@ -14,7 +14,7 @@ class IWeaponModification : public Tracked {
 public:
     virtual void OnUpgradeApply(WeaponGameplayController& weapon) = 0;  // once for each weapon
     virtual void OnProjectileLaunch(WeaponGameplayController& weapon, PlayerProjectile* projectile) = 0;
-    // `projectile` is null for hits by hand.
+    // `projectile` is null for blows and rays, `target` when a wall has stopped the projectile.
     virtual void OnHit(WeaponGameplayController& weapon, PlayerProjectile* projectile, IHittable* target) = 0;
 };
 

@@ -26,11 +26,11 @@ using InstantAttackEvent = Event<IHittable*, Vec3, Vec3>;
 // Chooses the target, and says whether it is in reach, and how much longer than usual an attack on it takes.
 class IWeaponTargetChecker : public Tracked {
 public:
-    virtual float MaxAttackDistance() const = 0;  // the nominal reach
+    virtual float MaxAttackDistance() const = 0;  // the weapon's own reach
     virtual void Init() {}
     virtual IHittable* FindPotentialTarget(Vec3 fromPosition) = 0;  // null when there is none
     virtual bool CanAttack(IHittable& target, HitType hitType, Vec3 myPosition, float attackDelay) const = 0;
-    virtual float GetDistance(float attackDelay) const = 0;  // the reach that counts now
+    virtual float GetDistance(float attackDelay) const = 0;  // the reach plus the hero's way until the hit
     virtual float GetTargetingDelayCoefficient() const { return 1; }
     virtual float GetHitDelayCoefficient() const { return 1; }
     virtual void ApplyStatsModification(WeaponModifyType, const StatValue&) {}
@@ -52,13 +52,14 @@ class IWeaponAttackElement : public Tracked, public std::enable_shared_from_this
 public:
     InstantAttackEvent EventAttackedInstant;
     Event<PlayerProjectile*> EventProjectileInitted;
-    Event<PlayerProjectile*, IHittable*> EventHittedTarget;  // without a projectile for hits by hand
+    // The projectile is null for blows and rays, the target when a wall has stopped the projectile.
+    Event<PlayerProjectile*, IHittable*> EventHittedTarget;
 
     virtual HitType GetHitType() const = 0;
     virtual bool IsRanged() const { return false; }
     virtual void Init(float maxDistance) {}
     virtual void AttackAtTarget(Vec3 initialPosition, IHittable& target) = 0;
-    // Weapons that need a target ignore this.
+    // An attack that needs a target only logs this call.
     virtual void AttackAtDirection(Vec3 initialPosition, Vec3 attackDirection) {
         DLog::Log("This attack " + TypeName(typeid(*this)) + " shouldn't be directional!");
     }
@@ -71,7 +72,7 @@ class IWeaponReloader : public Tracked {
 public:
     Event<> ReloadStarted;
     Event<> ReloadEnded;
-    Event<float> ReloadTimeBecameKnown;  // seconds from now
+    Event<float> ReloadTimeBecameKnown;  // seconds until ReloadEnded
 
     virtual void Init(WeaponAttacker& attacker) {}
     virtual void ReloadUpdate(float delta) = 0;

@@ -9,9 +9,9 @@
 
 namespace game {
 namespace {
-constexpr float kOnMesh = 0.2f;    // units; a place so near the mesh counts as on it
-constexpr float kArrived = 0.1f;   // units
-constexpr float kLastStep = 1.2f;  // steps; a goal nearer than this is reached at once
+constexpr float kOnMesh = 0.2f;    // metres; a place so near the mesh counts as on it
+constexpr float kArrived = 0.1f;   // metres
+constexpr float kLastStep = 1.2f;  // times the distance walked in one tick; a nearer goal is reached at once
 }  // namespace
 
 void EverywhereWalker::OnCreated() {

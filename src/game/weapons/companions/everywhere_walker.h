@@ -14,7 +14,7 @@ class EverywhereWalker final : public Component {
 public:
     void Move(Vec3 position);  // may be called every tick
     void Stop();
-    void SetSpeed(float speed);  // units a second
+    void SetSpeed(float speed);  // metres a second
 
     void OnCreated() override;
     void OnFrame() override;

@@ -16,9 +16,9 @@
 namespace game {
 namespace {
 constexpr AnimatorName kRun = "Run", kSpeed = "Speed";
-constexpr int kCorpseTicks = 30, kSearchTicks = 10;  // between two checks
+constexpr int kCorpseTicks = 30, kSearchTicks = 10;  // between two looks at a dead target, and for a new one
 constexpr float kAttackAnimationSpeed = 2;
-constexpr float kHurtPause = 1;  // seconds
+constexpr float kHurtPause = 1;  // seconds in which the burger ignores further hits on the hero
 }  // namespace
 
 void MiniBurgerAI::OnCreated() {

@@ -19,18 +19,18 @@ class MiniBurgerAI final : public Component {
 public:
     static inline int Amount = 0;  // number of burgers that are alive now
 
-    float minDistanceToPlayer = 1;  // units from its target at which the burger stops
+    float minDistanceToPlayer = 1;  // metres from its target at which the burger stops
     float sleepAtBornTime = 1;      // seconds
-    float walkSpeed = 5;            // units a second
+    float walkSpeed = 5;            // metres a second
     float attackSpeed = 7;
-    float aggroRange = 6;  // units in which the burger looks for enemies
-    // Speed of the legs' animation, by the part of the full speed at which the burger runs; when this curve
-    // is empty, they are equal.
+    float aggroRange = 6;  // metres in which the burger looks for enemies
+    // Maps the burger's speed, as a fraction of its full speed, to the speed of its legs' animation. Empty:
+    // the two are equal.
     Curve legsCurve;
 
     HeroExplosion explosion;
-    float MyActivationDistance = 1.2f;    // units from an enemy at which it explodes
-    float AutoActivationDistance = 1.5f;  // units from an enemy who has just died at which it explodes
+    float MyActivationDistance = 1.2f;    // metres from an enemy at which it explodes
+    float AutoActivationDistance = 1.5f;  // metres from the fresh corpse of its target at which it explodes
 
     void OnCreated() override;
     void OnStarted() override;

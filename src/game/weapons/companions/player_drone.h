@@ -20,26 +20,27 @@ class WeaponRadiusDrone;
 // flies over walls, but does not attack enemies whom they hide.
 class PlayerDrone final : public Component, public IHeroCompanion, public IWeaponDrone {
 public:
-    // Units above the hero at which the drone appears; also the height at which it aims.
+    // Metres above the hero at which the drone appears; also the height at which it aims.
     static constexpr float TargetYOffset = 1.25f;
     static constexpr float WeaponCircleYOffset = 0.22f;
 
     // --- how it flies
     Ref<SceneObject> drone;   // the model
-    float movingRange = 3;    // units around the hero
-    float returnRange = 8;    // units from the hero at which the drone counts as far away
+    float movingRange = 3;    // metres, radius of its circle around the hero
+    float returnRange = 8;    // metres; when it is farther from the hero, the drone chooses no target
     float orbitSpeed = 2.5f;  // radians a second
-    float normalSpeed = 2;    // part of the way to its goal that the drone flies in a second, near the goal
-    float returnSpeed = 3;    // part of the way that it flies in a second, one unit or more from the goal
-    float attackSpeed = 3;    // part of the way that it flies in a second while it attacks
-    float yNormalOffset = 1.8f;  // units above the hero
-    float yMaxOffset = 3;        // units above the hero, when the drone is far away
+    // Metres a second for each metre between the drone and its goal.
+    float normalSpeed = 2;       // near the goal
+    float returnSpeed = 3;       // one metre or more from the goal
+    float attackSpeed = 3;       // while the drone attacks
+    float yNormalOffset = 1.8f;  // metres above the hero
+    float yMaxOffset = 3;        // metres above the hero, when the drone is far from its goal
 
     // --- how it shoots
-    float maxAttackRange = 4;  // units
-    float attackDistance = 5;  // square of the distance to the target at which the drone comes no nearer
+    float maxAttackRange = 4;  // metres
+    float attackDistance = 5;  // metres, squared; nearer to the target, the drone stops for its shots
     float damage = 1;
-    float killImpulse = 10;          // units a second
+    float killImpulse = 10;          // of the push, metres a second
     float beforeAttackDelay = 0.5f;  // seconds from finding a target to the first shot
     float betweenAttackDelay = 1;    // seconds between two shots
     float afterAttackDelay = 0.5f;   // seconds from a kill to the next target

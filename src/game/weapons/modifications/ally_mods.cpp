@@ -24,7 +24,8 @@ constexpr float kZombifySoundDelay = 0.5f;
 
 void PlaySoundAtHero(AudioPlace place) { AudioManager::PlayAtPosition(place, HeroPlace()); }
 
-// In the gem rush the weapon is ready again sooner, as the gems don't wait.
+// In the gem rush these weapons have another pause between attacks. For the mind remote it is shorter than
+// usual, for the claws longer.
 void SetUpWeapon(WeaponGameplayController& weapon, bool isUpgrade) {
     if (isUpgrade) weapon.DisableIntrinsicMods();
     if (Gameplay::mode == GameModeType::GemRush)

@@ -21,7 +21,7 @@ public:
     float upgradeEmpower = 1.5f;  // factor on the friend's speed, with the upgrade
     float suicideTime = 8;        // seconds until the friend is hurt; after half as long again he dies
     float suicideDamage = 1;
-    float heartsHeight = 1.1f;  // units over the friend's chest
+    float heartsHeight = 1.1f;  // metres over the friend's chest
     ColorifyMaterialData materialData{0.5f, 0.45f, 0.05f, 0.3f};
     UnitRole newTargetingMask = UnitRole::Enemy;  // whom the friend attacks
     const Template* heartsPrefab = nullptr;

@@ -22,7 +22,7 @@ public:
     struct MaterialChanger {
         Color color = kWhite, hColor = kWhite, sColor = Color::Hex(0x8c8090);
         float rampThreshold = 0.5f, rampSmooth = 0.3f;
-        std::shared_ptr<Texture> dissolveMap, dissolveRamp;  // null: plain
+        std::shared_ptr<Texture> dissolveMap, dissolveRamp;  // null: white
         float dissolveGradientWidth = 0.12f;
 
         std::shared_ptr<Material> Change(const Material& baseMaterial) const;
@@ -30,7 +30,7 @@ public:
     };
 
     MaterialChanger materialChanger;
-    float dissolveTime = 1;  // seconds; the body is gone after 1 second, so with less a part of it stays
+    float dissolveTime = 1;           // seconds; the body needs 1 to vanish, so with less a part of it stays
     const Template* flame = nullptr;  // on the enemy's body
     AudioPlace dissolveSound = AudioPlace::Fireball_Burn;
 

@@ -20,12 +20,12 @@ class BlazePullModSO final : public WeaponModificationSO {
 public:
     float hitTime = 0.6f;                 // seconds from the hook's hit to the hero's
     float hitAnimationStartTime = 0.35f;  // seconds until the hero draws back for his hit
-    float pullMinDistance = 1.2f;         // units before the hero at which the enemy stops
+    float pullMinDistance = 1.2f;         // metres before the hero at which the enemy stops
     float pullTime = 0.25f;               // seconds in which the pull doubles its speed
-    float pullStartSpeed = 5;             // units a second
-    float pushStartSpeed = 5;             // units a second, of the blow that pushes the enemy away again
-    float impulse = 6;             // strength of the hero's hit, for each unit between him and the enemy
-    float chainSoundDelay = 0.1f;  // seconds after the launch
+    float pullStartSpeed = 5;             // metres a second
+    float pushStartSpeed = 5;             // metres a second, for PushBack() after the hero's hit
+    float impulse = 6;                    // of the hero's hit: metres a second for each metre to the enemy
+    float chainSoundDelay = 0.1f;         // seconds after the launch
     AudioPlace chainSound = AudioPlace::Strike_Chain;
     float addArmorAmount = 0;        // armour that the hero gets for each enemy he catches
     const Template* wire = nullptr;  // with a Wire

@@ -9,8 +9,8 @@
 
 namespace game {
 namespace {
-constexpr float kClose = 1.6f;       // steps; a goal nearer than this is reached at once
-constexpr float kPushFactor = 1.5f;  // factor on the speed at the beginning
+constexpr float kClose = 1.6f;       // times the distance moved in one tick; a nearer goal is reached at once
+constexpr float kPushFactor = 1.5f;  // times startSpeed: the speed with which a push begins
 
 // Does not move an enemy into a wall, as he would come out on its other side.
 void Slide(EnemyFSM& enemy, Vec3 place) {

@@ -17,10 +17,10 @@ class EnemyFSM;
 // How far a body swells, for small enemies (x) and for big ones (y).
 struct FatnessMaterialParameters {
     Vec2 enemyScaleRange{1, 1.6f};
-    Vec2 widthXrange{0.45f, 0.45f};  // units from the middle at which the swelling is full
-    Vec2 widthYrange{0.45f, 0.45f};  // units that it reaches up and down
-    Vec2 poofMaxRange{0.5f, 0.5f};   // units that the belly grows
-    Vec2 poofPosYRange{0.9f, 0.9f};  // height of the belly
+    Vec2 widthXrange{0.45f, 0.45f};  // metres from the middle at which the swelling is full
+    Vec2 widthYrange{0.45f, 0.45f};  // metres that it reaches up and down
+    Vec2 poofMaxRange{0.5f, 0.5f};   // metres that the belly grows
+    Vec2 poofPosYRange{0.9f, 0.9f};  // height of the belly, in metres
 
     struct MaterialData {
         float PoofMax = 0, WidthX = 0, WidthY = 0, PoofPosY = 0;

@@ -8,7 +8,7 @@
 
 namespace game {
 namespace {
-constexpr float kPanicRad = 12;  // units in which the enemy looks for another one
+constexpr float kPanicRad = 12;  // metres in which the enemy looks for another one
 constexpr AnimatorName kAnimatorPanic = "InPanic";
 }  // namespace
 

@@ -16,7 +16,7 @@
 
 namespace game {
 namespace {
-constexpr float kBlastHeight = 1;  // units over the ground, of every explosion
+constexpr float kBlastHeight = 1;  // metres over the ground, of every explosion
 }
 
 // --- at once
@@ -94,7 +94,7 @@ void PanicAndExplosionOnHitModSO::OnHit(WeaponGameplayController&, PlayerProject
 
 Routine PanicAndExplosionOnHitModSO::DetonateRoutine(EnemyFSM& enemy, Ref<SceneObject> projectile) {
     co_await Seconds(detonationTime);
-    enemy.Unstun();  // so that the explosion finds the enemy himself, too
+    enemy.Unstun();  // otherwise the explosion would spare him, as it does stunned enemies
     if (projectile) projectile->SetActive(false);
     Explode(SetY(enemy.Position(), kBlastHeight));
 }

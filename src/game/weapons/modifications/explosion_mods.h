@@ -12,7 +12,7 @@ class ExplosionOnHitModSO : public WeaponModificationSO {
 public:
     HeroExplosion explosion;
     bool enableAlert = false;        // guards come to look at the explosion
-    float explosionHeardRadius = 8;  // units
+    float explosionHeardRadius = 8;  // metres
 
     void OnHit(WeaponGameplayController& weapon, PlayerProjectile* projectile, IHittable* target) override;
 
@@ -26,9 +26,9 @@ private:
 // The projectile stays in the enemy and explodes there later, which throws his body away.
 class ExplosiveAndRecoilOnHitModSO final : public ExplosionOnHitModSO {
 public:
-    float detonationTime = 2;              // seconds
+    float detonationTime = 2;              // seconds from the hit to the explosion
     float explosionBodyImpulse = 120;      // newton seconds, along the ground
-    float explosionHeightCoefficient = 1;  // factor on explosionBodyImpulse, upwards
+    float explosionHeightCoefficient = 1;  // the upward push, times explosionBodyImpulse
 
     void OnHit(WeaponGameplayController& weapon, PlayerProjectile* projectile, IHittable* target) override;
 
@@ -39,7 +39,7 @@ private:
 // Makes a running bomb of the enemy whom it hits: he runs to other enemies before he explodes.
 class PanicAndExplosionOnHitModSO final : public ExplosionOnHitModSO {
 public:
-    float detonationTime = 2;  // seconds
+    float detonationTime = 2;  // seconds from the hit to the explosion
 
     void OnUpgradeApply(WeaponGameplayController& weapon) override;
     void OnProjectileLaunch(WeaponGameplayController& weapon, PlayerProjectile* projectile) override;

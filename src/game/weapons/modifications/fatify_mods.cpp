@@ -15,8 +15,8 @@ namespace game {
 namespace {
 constexpr float kWeakHealth = 1;     // an enemy with more health does not swell
 constexpr float kSwellTime = 0.6f;   // seconds
-constexpr float kPotionTime = 1.3f;  // seconds until an enemy whom the potion hit bursts
-constexpr float kNextBurst = 0.7f;   // seconds until an enemy whom another's burst reached bursts
+constexpr float kPotionTime = 1.3f;  // seconds from the potion's hit to the burst
+constexpr float kNextBurst = 0.7f;   // seconds from one enemy's burst to that of an enemy beside him
 constexpr float kGroanDelay = 0.1f, kPotionGroanDelay = 0.2f;
 constexpr float kTintDelay = 0.2f;
 

@@ -20,8 +20,8 @@ namespace {
 constexpr float kEffectTime = 2;         // seconds
 constexpr float kSafeTime = 0.17f;       // seconds of falling in which the frozen body can't break
 constexpr float kStiffeningTime = 0.5f;  // seconds in which the body's joints stiffen
-constexpr float kStiffness = 15;         // added to the joints' angular drag in the end
-constexpr float kBurstHeight = 0.7f;     // units over the hips
+constexpr float kStiffness = 15;         // angular drag that each joint gains in that time
+constexpr float kBurstHeight = 0.7f;     // metres over the hips
 
 }  // namespace
 

@@ -11,14 +11,14 @@ class EnemyBuffHost;
 class EnemyFSM;
 class EnemyRagdoll;
 
-// Hits with frost, which no shield stops. An enemy whom it kills stiffens as he falls and bursts where he
-// lands.
+// Hits with frost, which a guard's shield does not stop. An enemy whom it kills stiffens as he falls, and
+// bursts where he lands.
 class FreezeOnHitSO final : public WeaponModificationSO {
 public:
     FreezeEffect ice;
     const Template* hitEffect = nullptr;
-    float yImpulse = 2;    // units a second that the chest is lifted for a while
-    float hitImpulse = 6;  // of the push, units a second
+    float yImpulse = 2;    // metres a second at which the chest is lifted for a while
+    float hitImpulse = 6;  // of the push, metres a second
 
     void OnHit(WeaponGameplayController& weapon, PlayerProjectile* projectile, IHittable* target) override;
 
@@ -29,13 +29,14 @@ private:
     void Shatter(EnemyRagdoll& ragdoll, const EnemySkinHost& skinHost) const;
 };
 
-// Freezes all enemies around the hit for a while. A frozen enemy who is hit again breaks.
+// Freezes the enemies around the hit for a while, a boss only when he has one point of health left. An enemy
+// who is killed in the ice breaks.
 class IceBombModeSO final : public WeaponModificationSO {
 public:
     EnemyFreezeBuff enemyFreezeBuff;
     const Template* explosionVfx = nullptr;
     const Template* radiusVfx = nullptr;  // on the ground; it ends by itself
-    float explosionRadius = 2.5f;         // units
+    float explosionRadius = 2.5f;         // metres
 
     void OnUpgradeApply(WeaponGameplayController& weapon) override;
     void OnHit(WeaponGameplayController& weapon, PlayerProjectile* projectile, IHittable* target) override;

@@ -15,8 +15,8 @@
 namespace game {
 namespace {
 constexpr float kHitImpulse = 20;
-constexpr float kOnGround = 0.1f;                    // units, height of effects on the ground
-constexpr float kBombEffect = 2, kRadiusEffect = 5;  // seconds
+constexpr float kOnGround = 0.1f;                            // metres, height of effects on the ground
+constexpr float kBombEffectTime = 2, kRadiusEffectTime = 5;  // seconds
 
 template <typename Effect>
 void SwitchOff(const EnemyFSM& enemy) {
@@ -78,8 +78,9 @@ void IceBombModeSO::FreezeEnemies(Vec3 position, const EnemyFSM* excludedEnemy) 
 }
 
 void IceBombModeSO::PlayExplosionFx(Vec3 position) const {
-    if (radiusVfx) PlayerProjectile::InstantiateWorldFx(*radiusVfx, SetY(position, kOnGround), kRadiusEffect);
-    if (explosionVfx) PlayerProjectile::InstantiateWorldFx(*explosionVfx, position, kBombEffect);
+    if (radiusVfx)
+        PlayerProjectile::InstantiateWorldFx(*radiusVfx, SetY(position, kOnGround), kRadiusEffectTime);
+    if (explosionVfx) PlayerProjectile::InstantiateWorldFx(*explosionVfx, position, kBombEffectTime);
 }
 
 void IceBombModeSO::AddFreezeBuff(EnemyBuffHost& buffHost) const {

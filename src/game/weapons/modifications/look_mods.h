@@ -34,7 +34,7 @@ private:
 class MeleeSplashChangeSO final : public WeaponModificationSO {
 public:
     int newAnimStyle = 0;
-    float newDistance = 3;               // units
+    float newDistance = 3;               // metres
     float newSplashAng = 150;            // degrees
     std::shared_ptr<IEffect> newEffect;  // plays when the hero draws back; null: the old effect stays
 

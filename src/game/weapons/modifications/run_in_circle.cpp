@@ -9,8 +9,8 @@
 
 namespace game {
 namespace {
-constexpr float kUnitRadius = 0.4f;    // units, radius of the room that the runner needs
-constexpr float kMinDistance = 0.15f;  // units at which a point is reached
+constexpr float kUnitRadius = 0.4f;    // metres, radius of the room that the runner needs
+constexpr float kMinDistance = 0.15f;  // metres at which a point is reached
 constexpr AnimatorName kPanicParameter = "InPanic";
 }  // namespace
 

@@ -12,8 +12,8 @@
 
 namespace game {
 namespace {
-constexpr float kShardsHeight = 1;  // units over the ground at which shards fly
-// Degrees; the shard that flies straight on only comes when a unit was hit.
+constexpr float kShardsHeight = 1;  // metres over the ground at which shards fly
+// Degrees. A shard that turns aside by less comes only when a unit was hit: a wall would be in its way.
 constexpr float kStraightAhead = 1;
 }  // namespace
 

@@ -8,11 +8,11 @@ namespace game {
 // modifications do not apply to the shards.
 class ShardsGenerationModSO final : public WeaponModificationSO {
 public:
-    static constexpr float MaxAutoTargetingDistance = 20;  // units
+    static constexpr float MaxAutoTargetingDistance = 20;  // metres
 
     int shardsAmount = 2;
     float angSpan = 60;         // degrees of the fan
-    float hitImpulse = 8;       // units a second
+    float hitImpulse = 8;       // of the push, metres a second
     float error = 35;           // degrees beside its direction in which a shard looks for an enemy
     float appearDelay = 0.05f;  // seconds after the hit
     const Template* shardProjectile = nullptr;  // with a PlayerProjectile
@@ -23,7 +23,7 @@ public:
     void OnHit(WeaponGameplayController& weapon, PlayerProjectile* projectile, IHittable* target) override;
 
 private:
-    struct Burst {  // the hit, as it was
+    struct Burst {  // what is remembered of the hit until the shards appear
         Vec3 position, flight;
         LayerMask wallsMask;
         UnitRole targets;

@@ -25,10 +25,10 @@ constexpr float kTwitchImpulse = 20;  // newton seconds
 constexpr float kTwitchDelay = 0.3f;  // seconds after the blow
 constexpr float kChainTime = 0.5f, kChainEnd = 0.1f;
 constexpr int kFlickerTicks = 15;    // for which a lightning keeps its shape
-constexpr float kPartOfWay = 0.95f;  // part of the way between two enemies that a lightning covers
+constexpr float kPartOfWay = 0.95f;  // fraction of the distance between two enemies that a lightning covers
 constexpr float kChainWidth = 3;     // scale of a lightning across its length
 
-// Turned to the camera above, whichever way it goes.
+// The lightning faces the camera above, whatever its direction.
 void DrawTrail(SceneObject& trail, Vec3 start, Vec3 end) {
     const Vec3 way = start - end;
     trail.SetPosition((start + end) * 0.5f);

@@ -35,7 +35,7 @@ public:
     AudioPlace audioPlaceElectrify = AudioPlace::MP5_Electrify;
     bool chainLightning = false;
     int bounceAmount = 3;
-    float bounceDistance = 4;  // units of each jump
+    float bounceDistance = 4;  // metres of each jump
     std::vector<std::shared_ptr<Sprite>> lightningSprites;
 
     void OnUpgradeApply(WeaponGameplayController& weapon) override;

@@ -16,9 +16,9 @@
 
 namespace game {
 namespace {
-constexpr float kLookPause = 0.1f;             // seconds between two checks where the hero is
-constexpr float kFlat = 0.1f;                  // part of the body's thickness that is left
-constexpr float kSunk = 0.5f, kRaised = 0.1f;  // units that the flat body is moved
+constexpr float kLookPause = 0.1f;                    // seconds between two checks where the hero is
+constexpr float kFlat = 0.1f;                         // fraction of the body's thickness that is left
+constexpr float kTowardsFeet = 0.5f, kRaised = 0.1f;  // metres that the flat body is moved
 }  // namespace
 
 void ReduceEnemyModificationSO::OnHit(WeaponGameplayController&, PlayerProjectile* projectile,
@@ -78,7 +78,7 @@ void ReduceEnemyModificationSO::SmashEnemy(EnemyRagdoll& ragdoll) {
     const float yaw = ToEuler(body.Rotation()).y;
     body.SetLocalRotation(Yaw(yaw) * LookRotation(kUp, -kForward));
     body.SetLocalScale(body.LocalScale() * Vec3(1, 1, kFlat));
-    body.SetPosition(body.Position() - body.Up() * kSunk + kUp * kRaised);
+    body.SetPosition(body.Position() - body.Up() * kTowardsFeet + kUp * kRaised);
 }
 
 }  // namespace game

@@ -22,7 +22,7 @@ public:
     static constexpr int CirclePoints = 12;
     using Ring = std::array<Vec3, CirclePoints>;
 
-    // The routine runs on the host, whose object is the one that runs.
+    // `host` is a component of the enemy who is to run; the run ends with it.
     EnemyRunInCircle(Component& host, NavigationAgent& agent, Animator* animator, float circleRadius,
                      float runSpeed);
     ~EnemyRunInCircle() override { runRoutine_.Stop(); }
@@ -47,9 +47,9 @@ public:
     float damage = 1;  // to enemies who are too tough to shrink
     float enemyScaleMultiplayer = 0.5f;
     float timeToDeath = 18;            // seconds
-    float minDistanceToPlayer = 0.7f;  // units from the enemy at which the hero steps on him
-    float runCircleRadius = 0.5f;      // units
-    float runCircleSpeed = 2;          // units a second
+    float minDistanceToPlayer = 0.7f;  // metres from the enemy at which the hero steps on him
+    float runCircleRadius = 0.5f;      // metres
+    float runCircleSpeed = 2;          // metres a second
 
     void OnHit(WeaponGameplayController& weapon, PlayerProjectile* projectile, IHittable* target) override;
 

@@ -20,7 +20,7 @@ public:
         ShootType = 2,
         SpreadStyle = 3,
         PlayerProjectileLink = 4,  // const Template*
-        WeaponTargetingLink = 5,   // WeaponTargetingSO*
+        WeaponTargetingLink = 5,   // const WeaponTargetingSO*
     };
     static DataType GetDataTypeForWeaponModify(WeaponModifyType mod);
     static DataType GetDataTypeForProjectileModify(ProjectileModifyType mod);

@@ -25,7 +25,7 @@ namespace {
 constexpr float kFlashAlpha = 0.7f, kFlashTime = 0.5f;
 constexpr int kZoneCorners = 60;
 constexpr float kLiftTime = 0.25f, kHoverTime = 0.05f;  // seconds
-constexpr float kHoverPart = 0.4f;         // part of pullHeight at which the enemy is pulled to the hero
+constexpr float kHoverPart = 0.4f;         // fraction of pullHeight at which the enemy is pulled to the hero
 constexpr float kCollectionPause = 0.12f;  // seconds between two searches for further enemies
 constexpr float kWhirlwindAhead = 0.15f;   // seconds before the strike
 constexpr float kWhirlwindTime = 3;

@@ -17,22 +17,22 @@ class EnemyFSM;
 class EnemyHold;
 class IEffect;
 
-// Turns a wave weapon into a whirlwind: it lifts the enemy whom it hits, sucks in the enemies around, and
-// flings them all away.
+// Turns a wave weapon into a whirlwind: it lifts the enemy whom it hits, sucks in the enemies around, strikes
+// them all, and flings most of them away.
 class GlowbrandForceSO final : public WeaponModificationSO {
 public:
     // --- of the weapon
     int newAnimStyle = 0;
     float newAttackCD = 2;                  // seconds
-    float newAttackDistance = 4;            // units
+    float newAttackDistance = 4;            // metres
     std::shared_ptr<IEffect> preHitEffect;  // plays when the hero draws back
 
     // --- the pull
-    float pullDistance = 4.5f;     // units in which enemies are sucked in
+    float pullDistance = 4.5f;     // metres in which enemies are sucked in
     float collectionTime = 0.4f;   // seconds in which further enemies are sucked in
-    float pullHeight = 1.2f;       // units that the enemies are lifted
-    float pullMinDistance = 1.3f;  // units before the hero at which the enemies stop
-    float pullStartSpeed = 4;      // units a second
+    float pullHeight = 1.2f;       // metres that the enemies are lifted
+    float pullMinDistance = 1.3f;  // metres before the hero at which the enemies stop
+    float pullStartSpeed = 4;      // metres a second
     float pullTime = 0.3f;         // seconds in which the pull's speed doubles
     // Of the disc that flashes over the reach; nothing else may use this material.
     std::shared_ptr<Material> zoneMaterial;
@@ -40,9 +40,9 @@ public:
 
     // --- the strike
     float hitTime = 0.8f;      // seconds from the weapon's hit to this strike
-    float damage = 2;          // as much as a swing and its wave together
-    float hitImpulse = 6;      // for each unit between the hero and an enemy
-    float pushStartSpeed = 6;  // units a second
+    float damage = 2;          // to each enemy in the whirlwind
+    float hitImpulse = 6;      // of the push: metres a second for each metre between the hero and an enemy
+    float pushStartSpeed = 6;  // metres a second, for PushBack()
     const Template* oldWhirlwind = nullptr;
     AudioPlace audioPlaceHit = AudioPlace::Strike_glowbrand;
 

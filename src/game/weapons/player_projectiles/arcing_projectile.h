@@ -6,7 +6,7 @@ namespace game {
 // A projectile that rises on its way and comes down on its target.
 class PlayerProjectileWithGravity final : public PlayerProjectile {
 public:
-    float maxHeight = 2;  // above where it was launched, in units
+    float maxHeight = 2;  // above where it was launched, in metres
 
     using PlayerProjectile::Launch;
     void Launch(IHittable* target, Vec3 startPos, Vec3 targetDirection, float hitImpulse) override;

@@ -9,12 +9,13 @@ class PlayerProjectileBoomerang : public PlayerProjectile {
 public:
     Event<PlayerProjectileBoomerang*> EventReturnedToPlayer;  // the hero has caught it
 
-    int boomerangBouncesN = 0;                 // walls from which the boomerang turns to further enemies
+    // Walls that the boomerang bounces off. At the next one it turns to a last enemy, and then comes back.
+    int boomerangBouncesN = 0;
     float angularSpeed = 1080;                 // degrees a second
-    float forceReturningDelay = 1.5f;          // longest time without a hit, in seconds
-    float maxDistanceToWallThroughEnemy = 14;  // units in which it looks for enemies
-    float maxDistanceFromWall = 8;             // units in which the boomerang looks for the next wall
-    float minDistanceFromWall = 1;             // units; a nearer wall is left out
+    float forceReturningDelay = 1.5f;          // seconds without a hit until it turns to an enemy, or back
+    float maxDistanceToWallThroughEnemy = 14;  // metres in which it looks for enemies who stand before a wall
+    float maxDistanceFromWall = 8;             // metres in which the boomerang looks for the next wall
+    float minDistanceFromWall = 1;             // metres; a nearer wall is left out
 
     void ApplyModification(ProjectileModifyType modifyType, const StatValue& data) override;
 
@@ -37,7 +38,7 @@ private:
 
     bool lastHitTry_ = false;  // the boomerang comes back after its next hit
     bool returningToPlayer_ = false;
-    float forceReturningTimer_ = 0;  // seconds since the last hit
+    float forceReturningTimer_ = 0;  // seconds since the last hit, or since the delay last passed
     float angle_ = 0;                // degrees
     int tries_ = 0;                  // how often forceReturningDelay has passed
 };

@@ -8,7 +8,7 @@
 
 namespace game {
 namespace {
-constexpr float kHeight = 1;     // above the ground, where the effect stands
+constexpr float kHeight = 1;     // metres above the ground at which the effect is shown
 constexpr float kBlastTime = 2;  // seconds
 constexpr float kBreakPower = 10;
 }  // namespace

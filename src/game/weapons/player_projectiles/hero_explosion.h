@@ -13,9 +13,9 @@ namespace game {
 // props.
 struct HeroExplosion {
     float damage = 1;
-    float explosionRadius = 2;                  // units
-    float hitImpulse = 10;                      // of the push, units a second
-    const Template* explosionEffect = nullptr;  // made for a radius of one unit; may be null
+    float explosionRadius = 2;                  // metres
+    float hitImpulse = 10;                      // of the push, metres a second
+    const Template* explosionEffect = nullptr;  // made for a radius of one metre; may be null
     float explosionEffectScaleReducement = 1;   // factor on the effect's scale
     LayerMask explosionBreakMask = masks::kUnlessIgnored;
     AudioPlace audioPlace = AudioPlace::Explosion;

@@ -27,7 +27,7 @@ class EnemyFSM;
 // goes through, sticks in the body or is spent. Upgrades change its numbers right after the launch.
 class PlayerProjectile : public DirectionOrTargetProjectile {
 public:
-    static constexpr float HitDistance = 0.12f;  // units; so near its target the projectile has hit it
+    static constexpr float HitDistance = 0.12f;  // metres; so near its target the projectile has hit it
 
     // Raised after each hit, and with null as the unit after a wall has stopped the projectile.
     Event<PlayerProjectile*, IHittable*> EventHit;
@@ -35,8 +35,8 @@ public:
     Event<PlayerProjectile*, IHittable*> EventCantHit;
 
     // --- how it flies
-    float speed = 15;                     // units a second, at launch
-    float bulletLifetime = 10000;         // seconds; while it follows a unit, the projectile flies on
+    float speed = 15;                     // metres a second, at launch
+    float bulletLifetime = 10000;         // seconds; a projectile that follows a unit may fly longer
     Vec3 launchLocAng{0};                 // how the model lies in its direction of flight, in degrees
     float launchScaleIncrease = 1.2f;     // factor on the scale, as the projectile is smaller in the hand
     Vec3 localRotationSpeed{0};           // of the model, degrees a second
@@ -48,7 +48,7 @@ public:
     // --- whom it hits
     float damage = 1;
     int bouncesN = 0;          // targets after the first
-    float bounceDistance = 5;  // from each to the next, in units
+    float bounceDistance = 5;  // metres from one target to the next
     bool piercingThroughEnemies = false;
 
     // --- where it ends
@@ -80,7 +80,8 @@ public:
     void SetTarget(SceneObject* target, Vec3 shift) override;
     void SetTargets(const std::vector<IHittable*>& targets);  // one after the other
     void SetTargetRoleMask(UnitRole mask) { TargetRoleMask = mask; }
-    // Raises an error for a stat that this kind does not have, and for a value of the wrong type.
+    // Raises an error for a value of the wrong type, and for BoomerangBouncesN. A boomerang takes only that
+    // stat and ignores the others.
     virtual void ApplyModification(ProjectileModifyType modifyType, const StatValue& data);
 
     int BouncesN() const { return bouncesN; }
@@ -97,9 +98,9 @@ protected:
     void GeneralUpdate(float deltaTime) override;
     void FlightUpdate(float deltaTime) override;
     void OnTriggerCollision(Collider& other) override;
-    // Called when the projectile touches a unit while it follows none.
+    // Called when the projectile touches a unit, in most kinds only while it follows none.
     virtual void OnTargetHit(ITarget& target);
-    // Called when the projectile meets a wall. Returns whether it flies on.
+    // Called when the projectile meets a wall. Returns whether it has turned away from the wall.
     virtual bool TryProcessWallHit(const RayHit& hit);
     // Whether the projectile vanishes when its target has died before it arrives.
     virtual bool VanishesAtTheDead() const { return true; }

@@ -11,18 +11,18 @@
 // What walls and bodies do to the hero's projectiles.
 namespace game {
 namespace {
-constexpr float kLookAhead = 1.2f;     // times the way of one tick
-constexpr float kLongestReach = 1;     // units that a projectile may lie in a wall when it is launched
-constexpr float kBeforeWall = 0.1f;    // units before the wall at which the projectile stops or bounces
+constexpr float kLookAhead = 1.2f;     // times the distance flown in one tick
+constexpr float kLongestReach = 1;     // metres that a projectile may lie in a wall when it is launched
+constexpr float kBeforeWall = 0.1f;    // metres before the wall at which the projectile stops or bounces
 constexpr float kWallEffectTime = 2;   // seconds
 constexpr float kShortStay = 1.5f;     // seconds that it sticks in a living enemy
 constexpr float kLongStay = 5;         // seconds that it sticks in a corpse or a wall
-constexpr float kBodySearch = 0.15f;   // units, radius of the search for the body part that was hit
-constexpr float kSearchBehind = 2;     // units behind the projectile where the search begins
-constexpr float kSearchLength = 7.3f;  // units
+constexpr float kBodySearch = 0.15f;   // metres, radius of the search for the body part that was hit
+constexpr float kSearchBehind = 2;     // metres behind the projectile where the search begins
+constexpr float kSearchLength = 7.3f;  // metres
 
 bool IsInWall(Vec3 place, LayerMask walls) {
-    constexpr float kTouch = 0.01f;  // units
+    constexpr float kTouch = 0.01f;  // metres
     Collider* wall = nullptr;
     return Physics::Current().OverlapSphere(place, kTouch, {&wall, 1}, walls) > 0;
 }
@@ -82,7 +82,8 @@ void PlayerProjectile::SimpleCling(bool toWall, bool shortDuration, Collider& co
 }
 
 bool PlayerProjectile::TryClingToEnemy(EnemyFSM& enemy, Vec3 hitDir) {
-    // The colliders of the enemy's body are enabled only for this search. Later his own shots would hit them.
+    // The colliders of the enemy's body are enabled only for this search. If they stayed enabled, his own
+    // shots would hit them.
     EnemyRagdoll* ragdoll = enemy.TryGetRagdoll();
     const bool solidForNow = ragdoll && !ragdoll->IsCollidersEnabled();
     if (solidForNow) ragdoll->EnableColliders();

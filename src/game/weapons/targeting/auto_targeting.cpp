@@ -8,7 +8,7 @@
 
 namespace game {
 namespace {
-constexpr Vec3 kEyeHeight = kUp * 0.25f;  // of the rays that look for walls
+constexpr Vec3 kRayHeight = kUp * 0.25f;  // from where a shot begins up to the ray that looks for walls
 constexpr float kFarthestBounce = 10000;
 
 // The next target of a bouncing shot; null when it has hit all within reach.
@@ -42,7 +42,7 @@ IHittable* AutoTargeting::FindTarget(Vec3 sourcePosition, Vec3 direction, LayerM
         const float distance = glm::length(way);
         const float angle = Angle(direction, way);
         if (distance >= maxDistance || angle >= maxAngle ||
-            Physics::Current().Raycast(sourcePosition + kEyeHeight, way, distance, wallsMask))
+            Physics::Current().Raycast(sourcePosition + kRayHeight, way, distance, wallsMask))
             continue;
         best = candidate;
         maxAngle = angle;

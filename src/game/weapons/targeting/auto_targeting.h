@@ -11,11 +11,12 @@ class EnemyFSM;
 // Finds targets for the hero's shots.
 struct AutoTargeting {
     // The visible target that lies closest to the direction, within maxAngle and maxDistance, or null.
+    // Enemies with IsBoss() are left out.
     static IHittable* FindTarget(Vec3 sourcePosition, Vec3 direction, LayerMask wallsMask,
                                  const IHittable* avoidTarget, UnitRole targetRoleMask, float maxAngle,
                                  float maxDistance);
-    // The targets to which a shot bounces on: each time the nearest that it has not hit yet. The first target
-    // itself may be hit again.
+    // The targets to which a shot bounces on: each time the nearest that is not in the list yet. `target`
+    // itself may be one of them.
     static std::vector<IHittable*> FindBounces(const IHittable& target, UnitRole targetRoleMask,
                                                int bouncesAmount, float bounceDistance);
     static bool CanBeFound(const IHittable* target, const IHittable* avoidTarget, UnitRole targetRoleMask);

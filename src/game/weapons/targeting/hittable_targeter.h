@@ -7,8 +7,8 @@ namespace game {
 struct HittableTargeter {
     static bool TryGetTransformPosition(const IHittable* hittable, Vec3& position);  // zero for null
     static Vec3 GetTransformPosition(const IHittable* hittable);  // raises an error for null
-    // The object to aim at, and the offset from it: the chest of an enemy, or anything else itself. Null for
-    // null.
+    // Returns the object to aim at: an enemy's chest, or the thing itself; null for null. Sets `shift` to the
+    // way from there to the point to aim at.
     static SceneObject* GetTransformAndShift(const IHittable* hittable, Vec3& shift);
     static Vec3 GetShootPosition(const IHittable* hittable);
 };

@@ -9,8 +9,8 @@
 
 namespace game {
 namespace {
-constexpr float kFarAhead = 10;        // units, of the point aimed at along a direction
-constexpr float kPreHitDelay = 0.15f;  // seconds until the ray takes its colour
+constexpr float kFarAhead = 10;        // metres to the point aimed at, when only a direction is known
+constexpr float kPreHitDelay = 0.15f;  // seconds of aiming until the ray appears
 }  // namespace
 
 void IWeaponAimer::ChangeAimFromToShoot(IHittable* target, Vec3 start, Vec3 end) {

@@ -14,7 +14,7 @@ namespace game {
 // Turns the hero's chest and his weapon to the target, or to where it was seen last, or along a direction.
 class WeaponAimerIK : public IWeaponAimer {
 public:
-    Ref<SceneObject> aimTransform;      // its forward axis points at the target; null: his chest
+    Ref<SceneObject> aimTransform;      // its forward axis points at the target; null: the hero's chest does
     float maxYaw = 120, maxPitch = 50;  // degrees that the hero turns from his front
 
     void Init(PlayerSkinHost& host) override { host_ = &host; }
@@ -49,7 +49,7 @@ public:
     void DisableAiming(bool forgood) override;
 };
 
-// Keeps an effect at the weapon's end while the hero aims with it.
+// Keeps an effect at the weapon's end, wherever the hero aims.
 class WeaponAimerEndPointAfterIK final : public WeaponAimerIK {
 public:
     Ref<SceneObject> endPoint;

@@ -13,9 +13,9 @@
 
 namespace game {
 namespace {
-constexpr float kTraceHeight = 0.9f;   // units above the floor, of a blow's trace
-constexpr float kTraceLength = 1.15f;  // factor on the way from the hero to the target
-// Units; a hero who leapt from farther away struck only near the target.
+constexpr float kTraceHeight = 0.9f;   // metres above the floor, of a blow's trace
+constexpr float kTraceLength = 1.15f;  // factor on the distance from the hero to the target
+// Metres; a hero who leapt from farther away struck only near the target.
 constexpr float kLongestTrace = 2.6f;
 }  // namespace
 
@@ -145,7 +145,7 @@ void WeaponThrowableReloadVisualisation::SetAsEmpty() { self_->SetLocalScale(0);
 
 // Also empties the hand, as the time may be known a moment before SetAsEmpty is called.
 void WeaponThrowableReloadVisualisation::AnimateReloading(float timeTillReload) {
-    constexpr float kDelayPart = 0.3f, kGrowthPart = 0.3f;  // parts of timeTillReload
+    constexpr float kDelayPart = 0.3f, kGrowthPart = 0.3f;  // fractions of timeTillReload
     tween::Kill(self_.Get());
     SetAsEmpty();
     tween::Scale(*self_, initialScale_, timeTillReload * kGrowthPart)

@@ -17,11 +17,11 @@ namespace game {
 class WeaponSimpleAttackVisualiser : public IWeaponAttackVisualiser {
 public:
     bool isRanged = false;
-    bool hasRandomAnimations = false;  // at random animationStyle or the next one
+    bool hasRandomAnimations = false;  // animationStyle or the style after it, at random
     int animationStyle = 0;            // a HitStyle
     ShakeType shakeType = ShakeType::Strong;
     std::shared_ptr<IEffect> effectOnAttackStarted, effectOnAttack, effectOnEnemy;  // may be null
-    const Template* trace = nullptr;  // the trace of a blow from the hero to the target; made one unit long
+    const Template* trace = nullptr;  // the trace of a blow from the hero to the target; made one metre long
 
     void Init(SceneObject& self, CharacterAnimations& animations) override;
     Vec3 GetShootPosition() const override;
@@ -51,7 +51,7 @@ private:
 class WeaponBowAttackVisualiser final : public WeaponSimpleAttackVisualiser {
 public:
     Ref<SceneObject> fakeArrow;
-    float arrowMoveDepth = -0.3f;  // units along the arrow
+    float arrowMoveDepth = -0.3f;  // metres; negative, as the arrow is drawn back
     float arrowMoveDuration = 0.2f;
 
     void Init(SceneObject& self, CharacterAnimations& animations) override;
@@ -63,7 +63,7 @@ private:
     float restingZ_ = 0;
 };
 
-// A gun, with a ray from its muzzle to what was hit.
+// A gun. Shots that hit at once draw a ray from its muzzle to where they end.
 class WeaponRangedAttackVisualiser final : public WeaponSimpleAttackVisualiser {
 public:
     Ref<SceneObject> shootPoint;
@@ -83,7 +83,7 @@ private:
 class WeaponMustardAttackVisualiser final : public WeaponSimpleAttackVisualiser {
 public:
     float hitEffectStartDelay = 0.1f, hitEffectEndDelay = 0.3f;  // seconds
-    float distanceToDurationCoef = 0.1f;  // seconds that a drop lives for each unit of the way
+    float distanceToDurationCoef = 0.1f;  // seconds that a drop lives for each metre to the target
     Ref<SceneObject> shootPoint;
     Ref<ParticleSystem> hitEffect, flowEffect;
 

@@ -30,7 +30,7 @@ private:
     Parts& Previous() { return counter_ % 2 ? parts : twinParts_; }
 
     Parts twinParts_;
-    int counter_ = 0;  // attacks shown so far, which tells whose turn it is
+    int counter_ = 0;  // shots so far; the hands take turns
 };
 
 // Two blades that the hero carries on his back, and takes in his hands to fight.

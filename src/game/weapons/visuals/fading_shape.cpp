@@ -8,7 +8,7 @@ namespace game {
 
 void FadingShape::OnCreated() {
     const std::shared_ptr<Material> material = GetComponent<MeshRenderer>()->OwnMaterial();
-    material->SetColor(look.color);  // the first tween step comes with the next tick
+    material->SetColor(look.color);  // for this tick, as the tween below begins with the next
     tween::Scale(Object(), Object().LocalScale() * look.growth, look.seconds);
     tween::Value(&Object(), look.color.a, 0, look.seconds,
                  [=, color = look.color](float alpha) { material->SetColor(color.WithAlpha(alpha)); });

@@ -6,8 +6,8 @@
 
 namespace game {
 namespace {
-constexpr float kShortestFade = 0.01f;  // seconds
-constexpr float kLengthPart = 0.95f;    // part of the way, so that the ray does not stick out of the target
+constexpr float kShortestFade = 0.01f;  // seconds; a shorter fade time counts as 0
+constexpr float kLengthPart = 0.95f;    // fraction of the distance, so that the ray ends within the target
 constexpr Vec3 kUpAhead{90, 0, 0};      // turns the trail's up axis forward, in degrees
 }  // namespace
 
@@ -31,7 +31,7 @@ void RayTrailRenderer::SetAlpha(float alpha) {
     for (const auto& part : {horizontalPart, verticalPart}) {
         if (!part) continue;
         part->color.a = alpha;
-        part->SetEnabled(alpha > 0);  // so that a new ray isn't drawn on its way from the last one
+        part->SetEnabled(alpha > 0);  // otherwise the next ray would be drawn gliding over from this one
     }
 }
 

@@ -12,7 +12,7 @@ namespace game {
 // A ray of light from a weapon's muzzle: two crossed strips, stretched to its length.
 struct RayTrailRenderer {
     bool enabled = true;
-    Ref<SceneObject> trail;  // one unit long along its up axis
+    Ref<SceneObject> trail;  // one metre long along its up axis, at scale 1
     Ref<SpriteRenderer> horizontalPart, verticalPart;
 
     void Init();  // hides the ray

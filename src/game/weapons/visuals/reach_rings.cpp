@@ -15,7 +15,7 @@
 namespace game {
 namespace {
 constexpr int kSides = 80;
-constexpr float kLightBeyond = 1.1f;  // radius of the light within the drone's ring, times the ring's
+constexpr float kLightBeyond = 1.1f;  // radius of the light around the drone, times that of its ring
 constexpr float kGrowth = 5;          // of the hero's ring, metres a second
 
 bool HasCircle(const WeaponVisual& visual) {

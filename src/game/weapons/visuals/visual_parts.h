@@ -27,7 +27,7 @@ public:
     virtual void OnLateUpdate() {}  // every tick, before the hero aims
     virtual void OnAimed() {}       // every tick, after the hero has aimed
     virtual void EnableAiming() {}
-    // The hero lowers his arm only with `forgood`; otherwise it goes on pointing at the last target.
+    // The hero lowers his arm only with `forgood`; otherwise it goes on pointing to the same place.
     virtual void DisableAiming(bool forgood) {}
     virtual void ChangeAimToDir(Vec3 direction) {}
     virtual void ChangeAimToTarget(IHittable* target) {}

@@ -31,7 +31,7 @@ public:
 
     void Init(SceneObject& self);
     void Show(bool visible);
-    void SetAsUI();  // shows the weapon only to the cameras of the interface
+    void SetAsUI();  // lets the cameras of the menus see the weapon
     void DisableShadows();
     void SetInSmoke(bool inSmoke);
 

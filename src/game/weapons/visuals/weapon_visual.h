@@ -12,7 +12,7 @@ namespace game {
 class WeaponGameplayController;
 
 // What is seen of a weapon of the hero: its model in his hand, and how he aims, strikes and reloads with it.
-// It follows the weapon's attacker and reloader, and tells them where a shot begins.
+// It follows the weapon's attacker and reloader, and tells the attacker where a shot begins.
 class WeaponVisual : public Component, public IShootPositionGiver, public IWornWeapon {
 public:
     static constexpr float kMinTimeBetweenHitsToVisualize = 0.05f;  // seconds
