@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 constexpr float kBlinkTime = 0.8f;    // seconds to fade in, and as many to fade out
-constexpr float kSign = 66;           // breadth of the picture before a description
+constexpr float kSign = 66;           // canvas units that a description leaves free for its picture
 constexpr float kAboveStars = 0.78f;  // scale of the item's picture on a card with stars
 
 void SetText(Text& field, std::string text) {

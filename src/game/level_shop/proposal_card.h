@@ -35,7 +35,7 @@ struct CardColors {
 };
 struct RollingCardBackgrounds {
     std::array<CardColors, 4> byRarity;  // from Green to Legendary, which also stands for any higher rarity
-    std::array<CardColors, 3> survivalByStars;  // by the stars that the perk will have once it is taken
+    std::array<CardColors, 3> survivalByStars;  // by the stars that the perk has once it is taken: 1 to 3
 
     const CardColors& GetBackgroundFromRarity(int rarity) const;
     const CardColors& GetStarBasedBackground(int star) const;

@@ -34,7 +34,7 @@ void ProposalController::OnEnabled() {
     Listen<&ProposalController::OnMoreMoneyPressed>(UIProposalScreen::MoreMoneyPressed);
 }
 
-// Makes the pictures of all items that the reels may show, while the hero still waits in the lift.
+// Draws the icons of the items that shops have for every hero, while the hero still waits in the lift.
 void ProposalController::OnStarted() {
     if (!PlayerInventory::instance) return;
     for (const PlayerItem* item : PlayerInventory::instance->itemsCollection->GetAllAvailableItems())
@@ -58,7 +58,7 @@ void ProposalController::Open() {
     if (wishes) FollowWishes(*wishes);
     onlyOneItem_ = generator.onlyOneItem;
     const LevelProgress& progress = LevelProgress::Get();
-    // The player is forced to take an item only if one of them is free.
+    // In the survival mode the player has to take an item, unless none of them is free.
     const bool isFree =
         std::ranges::find(items_, PurchaseModel::Free, &ProposalSlotData::model) != items_.end();
     withContinue_ =

@@ -10,13 +10,14 @@ namespace game {
 
 struct ShopSettings;
 
-// The shop with which some levels begin; play starts when it has closed.
+// The shop with which some levels begin, and which is all that a shop level has. The level goes on when the
+// shop has closed.
 class ProposalController final : public SingletonMono<ProposalController> {
 public:
     static inline Event<const std::vector<ProposalSlotData>&, const std::string&, ProposalType> Opened;
     static inline Event<> Closed;
 
-    static void ShowScreen();  // in a level without a shop it only raises Closed
+    static void ShowScreen();  // without an instance, it only raises Closed
 
     void OnEnabled() override;
     void OnStarted() override;

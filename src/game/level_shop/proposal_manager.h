@@ -32,14 +32,14 @@ public:
     static void WatchRewarded(ProposalType type, std::function<void(bool)> callback);
 
     // --- which level had its shop
-    static bool IsProposalUnique();  // the running level has not finished its shop yet
+    static bool IsProposalUnique();  // the running level has not had its shop yet
     void SaveAsFinished();           // does nothing when called again in the same level
     static void ClearProposals();
-    // Writes back what IsProposalUnique last read, so that a player who repeats the level in which he died
-    // gets its shop again.
+    // Undoes the ClearProposals of a defeat when the player goes on with his contract: writes back what
+    // IsProposalUnique last read.
     static void RestoreProposals();
 
-    // --- the first shop of a player, which is chosen for him
+    // --- the first shop that a player ever sees, which has a generator of its own
     static bool IsFirstShop();
     static void SaveFirstShopSeen();
 

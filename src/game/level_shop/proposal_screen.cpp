@@ -11,7 +11,7 @@ namespace game {
 namespace {
 constexpr float kMoneyDelay = 0.5f, kPulseDelay = 1.8f;  // seconds after the last reel has stopped
 constexpr float kHideTime = 0.35f;
-// Seconds until the main menu has gone, which would shine through the cards.
+// Seconds that the cards wait until the main menu has nearly gone, as it would shine through them.
 constexpr float kMenuLeaves = 0.25f;
 constexpr std::array kPulseOffsets{0.66f, 0.0f, 1.32f};  // seconds; the middle card begins
 }  // namespace

@@ -15,10 +15,11 @@ namespace game {
 
 class UIPopUpNotificator;
 
-// The button that ends the shop without buying. It comes late, so that the offers are looked at first.
+// The button that ends the shop. It comes late, so that the player looks at the offers first.
 class ShopContinueButton final : public Component {
 public:
-    float delayTimeWithRewarded = 3, delayTimeWithoutRewarded = 1;  // seconds until it comes
+    // Seconds until Appear() is called, times AnimationSpeedParameters::ProposalScreenK().
+    float delayTimeWithRewarded = 3, delayTimeWithoutRewarded = 1;
     float fadeFrequency = 3, fadeAmplitude = 0.3f;  // of the button's text, whose alpha swings
     Ref<UIButton> button;
     Ref<Text> text;
@@ -60,10 +61,10 @@ public:
     static inline Event<int> SlotPressed;  // the slot's index
     static inline Event<> MoreMoneyPressed;
 
-    float delayBetweenRolls = 0.5f;  // seconds from the stop of one reel to that of the next
+    float delayBetweenRolls = 0.5f;  // seconds that each reel runs longer than the one before it
     Ref<CanvasGroup> generalCanvasGroup, rollingCanvasGroup;
     Ref<SceneObject> baseObject, rollingPanel;
-    Ref<SceneObject> flyInTarget;  // the hero, to whom taken cards fly
+    Ref<SceneObject> flyInTarget;  // where the hero stands on the screen; taken cards fly there
     Ref<Text> title;
     Ref<RectTransform> row;  // holds the slots
     std::array<Ref<ProposalSlot>, 3> slots;

@@ -23,7 +23,7 @@ public:
     Ref<SceneObject> moneyIcon;
     Ref<Image> moneyButtonBG;
     MoneyLook available, locked;
-    Ref<SceneObject> moneySaleIcon;  // shown while the player gets a lower price
+    Ref<SceneObject> moneySaleIcon;  // shown when the player can buy the item at a discount
     Ref<SceneObject> adAvailableImage, adLockedImage;
 
     void Build(const ProposalSlotData& slotData);

@@ -14,13 +14,13 @@ namespace game {
 namespace {
 constexpr int kCentral = 1, kLast = 2;
 
-// Parts of a card's height.
+// Times a card's height.
 constexpr float kStopBelow = 0.1f;    // how far past the middle the reel stops the offered card
 constexpr float kLeavesBelow = 1.2f;  // how far below the middle a card goes back to the top
-constexpr float kStep = 0.05f;  // the reel never moves further at once, or it would miss the offered card
+constexpr float kStep = 0.05f;        // steps so small that the reel can't miss the offered card
 
-constexpr float kSlowest = 0.8f;  // part of full speed, while the card comes near
-constexpr float kBraking = 1.5f;  // part of full speed that is lost on the way of one card
+constexpr float kSlowest = 0.8f;  // fraction of full speed to which the reel brakes at the offered card
+constexpr float kBraking = 1.5f;  // speed that it loses in the time of one card, times full speed
 constexpr float kSettleTime = 0.5f, kFlyTime = 0.375f;  // seconds
 }  // namespace
 

@@ -21,11 +21,11 @@ public:
     Event<> Rolled;  // raised when the reel has stopped at the offered item
 
     bool IsRolling() const { return rolling_; }
-    // The card in the middle of the reel; null once it was taken.
+    // The card in the middle of the reel; null when FlyIn() has ended.
     UIProposalCardShop* CentralCard() const { return cards_[1].Get(); }
 
     void Build(const ProposalSlotData& slotData);
-    // Starts at full speed, or reaches it after half of the roll time.
+    // Without `startFast`, the reel takes half of the roll time to reach full speed.
     void StartRolling(float additionalTime, bool startFast = true);
     void ShowRealCard();  // shows the offered item at once, without rolling
     // Moves the reel on by a time of any length.
@@ -47,9 +47,9 @@ private:
     std::array<Ref<UIProposalCardShop>, 3> cards_;  // from top to bottom
     std::vector<PlayerItem*> possibleItems_;
     PlayerItem* realItem_ = nullptr;
-    size_t cursor_ = 0;  // index in possibleItems_ of the next card that comes in at the top
+    size_t cursor_ = 0;  // cards filled so far; the next shows possibleItems_[cursor_ % size]
     bool rolling_ = false;
-    float speed_ = 0;       // units a second
+    float speed_ = 0;       // canvas units a second
     float timeLeft_ = 0;    // seconds left at full speed
     float soundTimer_ = 0;  // seconds
 };

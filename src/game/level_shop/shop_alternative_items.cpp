@@ -78,7 +78,7 @@ Items ShopAlternativeItemsGiver2::GetAlternativeItemsForSlot(size_t slotIndex, i
 void ShopAlternativeItemsGiver2::TryAddItem(ItemGeneralType type, std::vector<ItemGeneralType>& types,
                                             Items& available, Items& alternatives) const {
     if (type == ItemGeneralType::WeaponUpgrade) {
-        std::erase(types, type);  // an upgrade is offered only once
+        std::erase(types, type);  // once is enough, as GetWeaponUpgrade always returns the same one
         PlayerItem* upgrade = itemsCollection->GetWeaponUpgrade(PlayerInventory::instance->CurrentWeapon());
         if (!upgrade) return;
         alternatives.push_back(upgrade);

@@ -12,7 +12,7 @@ struct ShopGenerators {
     struct ForMode {
         GameModeType mode;
         std::unique_ptr<ShopItemsGeneratorBase> generator;
-        int fromContract = 0;  // later shops take the place of all earlier ones of their mode
+        int fromContract = 0;  // from this contract on, it replaces the earlier shops of its mode
     };
     std::vector<ForMode> byMode;      // several for one mode take turns, from contract to contract
     std::vector<ForMode> onboarding;  // for the first shop that a player ever sees

@@ -113,7 +113,7 @@ PlayerItem* ShopItemsGeneratorBase::OverrideWithQuestWeapon(PlayerItem* item) co
     return !weapons.empty() && Random::Value() > questWeaponProbability ? ReturnRandom(weapons) : item;
 }
 
-// --- the first shop of a contract
+// --- the shop with nothing but weapons
 
 std::vector<PurchaseModel> ShopItemsGeneratorFirstFloor::GetPurchaseModel(int itemsAmount) const {
     std::vector<PurchaseModel> models =

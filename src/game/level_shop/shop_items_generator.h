@@ -12,7 +12,7 @@ class ItemsCollection2;
 class PlayerWeapon;
 enum class ShopPriceMode;
 
-// Decides what a shop offers, and how each thing is paid for. There is one for each kind of level.
+// Decides what a shop offers, and how each thing is paid for. ShopGenerators knows which level has which.
 class ShopItemsGeneratorBase {
 public:
     std::string analyticsEventPlace;
@@ -53,7 +53,7 @@ protected:
     std::vector<PlayerItem*> GenerateShopItems(int) const override { return constantItemsToGive; }
 };
 
-// The first shop of a contract: weapons for the way.
+// A shop with nothing but weapons, as at the start of every second contract.
 class ShopItemsGeneratorFirstFloor final : public ShopItemsGeneratorBase {
 public:
     const ItemsCollection2* itemsCollection = nullptr;
@@ -88,7 +88,7 @@ protected:
     std::vector<PlayerItem*> GenerateShopItems(int itemsAmount) const override;
 };
 
-// The shop in the levels of live events, which has no weapons and no perks.
+// The shop between the tower event's levels. It has no perks, and a weapon only when a quest asks for it.
 class ShopItemsGeneratorEventShop final : public ShopItemsGeneratorSimpleShop {
 protected:
     std::vector<ItemGeneralType> GetItemTypes(int itemsAmount) const override;

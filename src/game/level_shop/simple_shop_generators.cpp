@@ -169,7 +169,7 @@ std::vector<Type> ShopItemsGeneratorEventSurvivalShop::GetItemTypes(int itemsAmo
     return std::vector(static_cast<size_t>(itemsAmount), Type::SurvivalPerk);
 }
 
-// Perks that need only one more star come first.
+// Perks that need only one more star are chosen first.
 std::vector<PlayerItem*> ShopItemsGeneratorEventSurvivalShop::GenerateShopItems(int itemsAmount) const {
     std::vector<PlayerItem*> picked, exclude;
     for (const auto& [perk, weight] : itemsCollection->survivalPerks) {

@@ -22,7 +22,7 @@ public:
 
 protected:
     virtual bool IsTheBoss(const EnemyFSM& enemy) const = 0;
-    virtual void Finish() = 0;  // called when the boss is dead and the hero is not
+    virtual void Finish() = 0;  // called when the boss is dead, and the hero lives or is being revived
 
 private:
     void OnPreHit(EnemyFSM& enemy);

@@ -33,7 +33,7 @@ Routine ShowAll(std::function<void()> onClosed) {
         }
         if (UITutorialFinalScreen* screen = UITutorialFinalScreen::instance.Get()) {
             screen->AppearTutor();
-            // The rating popup has darkened the level already.
+            // The rating popup has darkened the level already, so this screen's shade is full at once.
             if (asks) tween::Kill(screen->shade.Get(), true);
             co_await UntilClosed(screen->EventClose, *screen);
         }

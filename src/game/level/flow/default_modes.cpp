@@ -19,8 +19,8 @@
 
 namespace game {
 namespace {
-constexpr float kWinDelay = 1;     // seconds after the exit has left
-constexpr float kQuestsDelay = 2;  // seconds after the hero has entered the exit
+constexpr float kWinDelay = 1;     // seconds after the exit has set off
+constexpr float kQuestsDelay = 2;  // seconds after the hero has reached the exit
 
 bool IsTutorialLevel() {
     return LevelManager::instance->IsTutorial() && CurrentFlow() != LevelFlowType::Missions;
@@ -73,7 +73,8 @@ void GameModeWithElevatorsIntro::CountAgain() {
         counter->SetCounterText(std::to_string(EnemyCollection::instance->GetEnemiesLeft()));
 }
 
-// An enemy who changes sides is announced too. He has no role yet, and his old FSM is still counted.
+// Also called for an enemy who has changed sides. He has no role any more, and would be counted twice now, as
+// his old FSM still exists.
 void GameModeWithElevatorsIntro::CountNewEnemy(EnemyFSM& enemy) {
     if (enemy.Role() != UnitRole::None) CountAgain();
 }

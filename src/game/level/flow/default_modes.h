@@ -26,8 +26,8 @@ protected:
     // The HUD's counter of what is left to do in this mode; null when it has none.
     UIGoalCounter* Counter() const;
     void ShowCounter();
-    // For modes in which all enemies have to be beaten: counts those who are awake when play begins, and
-    // again whenever another one wakes.
+    // For modes whose counter shows the enemies left: counts them now, when play begins, and whenever one is
+    // added.
     void CountEnemies();
     void ShowEnemiesLeft(EnemyFSM& killed);
 
@@ -57,7 +57,7 @@ private:
     void CloseProposalScreen();
 };
 
-// The ordinary level, with a counter of the enemies left. Its exit is open all the time.
+// The ordinary level, with a counter of the enemies left. This mode does not lock the exit.
 class GameModeDefault final : public GameModeDefaultAbstract {
 public:
     using GameModeDefaultAbstract::GameModeDefaultAbstract;

@@ -8,8 +8,9 @@
 
 namespace game {
 namespace {
-constexpr float kSoundStartDelay = 1.5f;                      // seconds into the ride
-constexpr float kLeaveDistance = 1.33f, kLeaveSpeed = 0.03f;  // the camera's, when the exit leaves
+constexpr float kDoorSoundDelay = 1.5f;  // seconds into the ride
+// When the exit leaves: factor on the camera's distance, and fraction of the remaining zoom made each tick.
+constexpr float kLeaveDistance = 1.33f, kLeaveSpeed = 0.03f;
 
 void MoveDoor(const Ref<SceneObject>& door, float x, float seconds, float delay) {
     if (door) tween::Move(*door, tween::Axis::X, x, seconds).SetDelay(delay);
@@ -27,7 +28,7 @@ Routine ElevatorStart::StartAnimation() {
     if (doorL) MoveDoor(doorL, doorL->Position().x - doorsShiftRange, doorsOpenTime, doorsOpenDelay);
     if (doorR) MoveDoor(doorR, doorR->Position().x + doorsShiftRange, doorsOpenTime, doorsOpenDelay);
     AudioManager::PlayAtPosition(AudioPlace::Lift_In, Object().Position());
-    SingletonTimer::AddTimer(kSoundStartDelay, this, [this] {
+    SingletonTimer::AddTimer(kDoorSoundDelay, this, [this] {
         AudioManager::PlayAtPosition(AudioPlace::Elevator_Open, Object().Position());
     });
     co_await Seconds(controlsAllowedDelay);

@@ -13,13 +13,13 @@ public:
     Event<> EventArrived;
 
     float startDepth = 4;               // metres below the floor at which the ride begins
-    float arrivalTime = 1.3f;           // seconds
+    float arrivalTime = 1.3f;           // seconds that the ride takes
     float doorsOpenDelay = 1.4f;        // seconds; the sound of the doors follows a moment later
     float doorsOpenTime = 0.25f;        // seconds
-    float controlsAllowedDelay = 1.4f;  // seconds from the start until the hero may walk
+    float controlsAllowedDelay = 1.4f;  // seconds from the start of the ride to EventArrived
     float doorsShiftRange = 0.9f;       // metres each door slides
     Ref<SceneObject> cabine, doorL, doorR;
-    std::vector<Ref<SceneObject>> spawnTransform;  // places for hostages who came along
+    std::vector<Ref<SceneObject>> spawnTransform;  // places in the cabin, the first for the hero
 
     Routine StartAnimation();
     // Lets somebody rise with the cabin.

@@ -9,7 +9,7 @@
 
 namespace game {
 namespace {
-constexpr float kLockDelay = 0.5f;  // seconds, in which every device finds its targets
+constexpr float kLockDelay = 0.5f;  // seconds after the start of the level
 }
 
 void EndNodePowerDisabler::OnStarted() {

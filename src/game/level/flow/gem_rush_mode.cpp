@@ -21,8 +21,8 @@
 
 namespace game {
 namespace {
-constexpr float kResultDelay = 1.5f;  // seconds after the hero has entered the exit
-constexpr float kCloseDelay = 2.2f;   // seconds after the exit has left
+constexpr float kResultDelay = 1.5f;  // seconds after the hero has reached the exit
+constexpr float kCloseDelay = 2.2f;   // seconds after the exit has set off
 
 bool HasResultScreen() { return UISystem::Has(typeid(UIGemRushScreen)); }
 }  // namespace

@@ -9,7 +9,7 @@ class GemRushIntro;
 class GoldenJohnnyFSM;
 class UIGoalCounter;
 
-// A level full of golden men who run from the hero. What they drop is multiplied at the end of the level.
+// A level full of golden men who run from the hero. At its end, an advert can multiply what they dropped.
 class GameModeGemRush2 final : public GameModeWithElevatorsIntro {
 public:
     using GameModeWithElevatorsIntro::GameModeWithElevatorsIntro;

@@ -6,8 +6,9 @@
 
 namespace game {
 namespace {
-constexpr float kLeaveDelay = 1;                        // seconds in the air until the level is left
-constexpr float kBoardDistance = 1.5f, kBoardTilt = 5;  // of the camera while the hero boards; degrees
+constexpr float kLeaveDelay = 1;  // seconds from take-off to LevelEnding()
+// The camera's: factors on its usual distance, degrees of tilt, fraction of the remaining zoom in each tick.
+constexpr float kBoardDistance = 1.5f, kBoardTilt = 5;
 constexpr float kFlightDistance = 1.33f, kOutSpeed = 0.03f;
 }  // namespace
 

@@ -15,10 +15,12 @@
 
 namespace game {
 namespace {
-constexpr float kLostDistance = 0.7f, kLostSpeed = 0.03f;  // the camera's, when all hostages are dead
-constexpr float kLostSmoothness = 15;                      // times the camera's ordinary lag
+// The camera's when all hostages are dead: factor on its usual distance, and fraction of the remaining zoom
+// made each tick.
+constexpr float kLostDistance = 0.7f, kLostSpeed = 0.03f;
+constexpr float kLostSmoothness = 15;  // times the camera's ordinary lag
 
-// Whether the last level, shops aside, was one with hostages, who may have followed the hero.
+// Whether the previous level, shops aside, was one with hostages, who may have followed the hero.
 bool ComesFromHostages() {
     const LevelManager& levels = *LevelManager::instance;
     int last = levels.CurrentLevelIndex() - 1;

@@ -11,8 +11,8 @@ class IHittable;
 class ITarget;
 class UIGoalCounter;
 
-// The hero leads the hostages out, level by level. The exit is locked until a hostage follows him; when all
-// hostages are dead, the level is lost.
+// The hero leads the hostages out, level by level. Except in the last level, the exit is locked until a
+// hostage follows him. When all hostages are dead, the level is lost.
 class GameModeHostages final : public GameModeDefaultAbstract {
 public:
     using GameModeDefaultAbstract::GameModeDefaultAbstract;
@@ -34,7 +34,7 @@ private:
     void OnHostageDeath(Component* source, IHittable* hostage, float damage, Vec3 impulse);
     void Lose(HostageAI& last);
 
-    std::vector<Ref<HostageAI>> hostages_;  // of this level, and those who came along from the last one
+    std::vector<Ref<HostageAI>> hostages_;  // of this level, and those who came along from the previous one
     std::vector<Ref<HostageAI>> queue_;     // behind the hero, in order
     int amountTaken_ = 0;                   // alive and free
     int amountHostagesOnLevel_ = 0;         // alive and not yet free

@@ -23,7 +23,7 @@ class EnemyFSM;
 // all who come along walk in, and the exit leaves with them.
 class LevelEndNode : public SingletonMono<LevelEndNode>, public LevelExit {
 public:
-    static constexpr float kLongDistance = 20;  // metres a unit has to walk at most
+    static constexpr float kLongDistance = 20;  // metres a unit walks to the entrance, at most
     static constexpr float kErrorCooldown = 5;  // seconds between two messages about a locked exit
 
     Event<> EventPlayerRiseEnded;  // the exit leaves
@@ -32,24 +32,24 @@ public:
 
     bool ManualRise = false;            // the exit stays until RiseManually is called
     bool HideMessage = false;           // a locked exit shows no message
-    std::function<bool()> holdsTongue;  // the same while this returns true; may be empty
+    std::function<bool()> holdsTongue;  // no message either while this returns true; may be empty
     Ref<SceneObject> attractionFx;
     std::vector<Ref<MeshRenderer>> arrows;  // point in when the exit is open
     std::shared_ptr<Material> arrowsNegativeMaterial;
     Ref<SceneObject> negativeSign;
 
     // --- the way in
-    float userSpeedToPos0 = 1, userSpeedToPos1 = 1;    // units a second, to the entrance and from there
+    float userSpeedToPos0 = 1, userSpeedToPos1 = 1;    // metres a second, to the entrance and from there
     Vec3 relativeUserPos0{0};                          // the entrance, relative to the node
     Vec3 relativeUserPos1{0};                          // an optional second point inside
-    bool additionalPoint = false;                      // whether units after the first use it
+    bool additionalPoint = false;                      // units pass that point, except to the first place
     std::vector<Ref<SceneObject>> usersEndTransforms;  // a place for each unit, in the order of arrival
 
     void AddRestriction(Component& source, const LocalizedString& errorMessage);
     void RemoveRestriction(Component& source);
     bool IsOpen() const { return entries_.empty(); }
     void EnableAttractionFx();
-    void LookOpen();  // shows the exit as open before anybody may enter, as when a boss has died
+    void LookOpen();  // shows a locked exit as open, as when a boss has died
 
     virtual void RiseManually() = 0;
     void TakeUnitInside(IEnterEndNode& unit, float speedUpK, float delay) override;

@@ -25,7 +25,7 @@
 
 namespace game {
 namespace {
-constexpr float kRewardDelay = 1;  // seconds from the open case to its screen
+constexpr float kRewardDelay = 1;  // seconds from the opening of the case to the reward screen
 constexpr float kCameraBackSpeed = 0.25f;
 
 bool HasRewardScreen() { return UISystem::Has(typeid(UIMiniBossRewardScreen)); }
@@ -106,7 +106,8 @@ void GameModeMiniBoss::StopPlay() {
     if (LevelProgressNodeHandler::instance) LevelProgressNodeHandler::instance->ShowProgressBar(false);
 }
 
-// Hides the HUD while a new hero is presented. That can happen before play, when there is no counter yet.
+// Hides the enemy counter and the strip of levels while a new hero is presented. That can happen before play,
+// when there is no counter yet.
 void GameModeMiniBoss::ShowSigns(bool shown) {
     if (UIGoalCounter* counter = Counter()) counter->SetNodeActive(shown && Gameplay::begun);
     if (LevelProgressNodeHandler::instance) LevelProgressNodeHandler::instance->SetNodeActive(shown);

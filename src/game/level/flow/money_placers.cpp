@@ -9,7 +9,7 @@
 
 namespace game {
 namespace {
-constexpr float kStep = 0.01f;  // part of the curve over which its direction is measured
+constexpr float kStep = 0.01f;  // fraction of the curve over which its direction is measured
 }
 
 void MoneyLine::Generate(const MoneyGenerationInfo& info) {

@@ -16,7 +16,7 @@ class CollectableItem;
 struct MoneyGenerationInfo {
     int count = 0;
     int valueOfEach = 0;
-    int valueInterval = 0;  // only every so many-th coin has value, the first included; 0: all
+    int valueInterval = 0;  // one coin in so many has value, beginning with the first; 0: all
 
     int ValueOf(int coin) const { return valueInterval == 0 || coin % valueInterval == 0 ? valueOfEach : 0; }
 };

@@ -12,7 +12,7 @@
 
 namespace game {
 namespace {
-constexpr float kAfterHostages = 1, kAfterLastHostages = 2;  // seconds for which hostages go first
+constexpr float kAfterHostages = 1, kAfterLastHostages = 2;  // seconds from the last hostage to the hero
 }  // namespace
 
 void PlayerTransitionsHandler::StartAnimation() {

@@ -18,7 +18,7 @@ constexpr float kFallingTime = 1.5f;  // real seconds in which the player sees t
 }
 
 void ReviveController::InitiateReviveFlow(EventType eventType) {
-    // All live events use the prices of this one.
+    // All live events use the ice base's prices.
     const ReviveConfig& config = RemoteConfigInitter::GetReviveConfig(LevelFlowType::EventIceBase);
     if (config.ReviveGemPrices.empty()) {
         Log::Warning("the remote configuration has no revive prices, so no revive is offered");
@@ -48,8 +48,8 @@ Routine ReviveController::RunFlow() {
     const UIButton& key = *UISystem::Get<UIRevivePopup>().gemButton;
     const auto duration = static_cast<float>(model_.ClaimDuration);
     while (model_.ClaimTimePassed < duration) {
-        // While the player taps in haste, the gem button ignores him, and the countdown waits for him. It
-        // doesn't wait before the close button is there, which appears with the countdown.
+        // While the player taps in haste, the gem button ignores him, so the countdown waits for him; but not
+        // before the close button has appeared, since only the countdown brings that button.
         const bool tapsInVain = SomebodyTaps() && !key.TakesTouches();
         const bool canLeave = model_.ClaimTimePassed >= static_cast<float>(model_.CloseButtonAppearDelay);
         if (flowState_ == FlowState::Choosing && !GameSpeed::IsPaused() && !(tapsInVain && canLeave))

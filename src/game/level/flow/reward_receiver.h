@@ -9,7 +9,7 @@ namespace game {
 
 class OverheadText;
 
-// Shows over the hero what he picks up, summed up while it comes quickly.
+// Shows over the hero what he picks up, except tokens, summed up while it comes quickly.
 class RewardReceiver final : public Component {
 public:
     Ref<OverheadText> textRender;

@@ -14,7 +14,8 @@
 namespace game {
 
 void ShowStartShop() {
-    // The hero already wears the items that he starts a contract with, so the shop must not sell them to him.
+    // The items that the hero's stars give him for a contract take effect now, or the shop would sell him
+    // armour that he gets for nothing when play begins.
     if (Gameplay::startsContract)
         for (PlayerItem* item : HeroManager::instance->GetAutoGivenItems(HeroManager::GetSelected()))
             item->Bought();

@@ -30,7 +30,7 @@ void GameModeStealth::DeInit() {
 
 // A player who is used to fighting would otherwise run at the first guard.
 void GameModeStealth::Warn() {
-    if (AttackerModule::instance && AttackerModule::instance->Weapon()) return;  // the hero bought a weapon
+    if (AttackerModule::instance && AttackerModule::instance->Weapon()) return;  // in contracts he is armed
     if (UIGameMenu* menu = UIConnector::GetGameMenu()) menu->SetFlyingMessage(kZero, kUnarmed);
 }
 
@@ -56,7 +56,7 @@ void GameModeStealth::BookMission() {
 
 void GameModeStealth::WinLevel() {
     if (!LevelManager::instance->IsLastLevel()) return EventCompleteLevel();
-    BookMission();  // a level can be won without its exit
+    BookMission();  // not booked yet if the level was won without its exit
     if (MusicPlayer::instance) MusicPlayer::instance->GoSilent();
     GameModeController::instance->StartRoutine(ShowRewards());
 }

@@ -6,7 +6,7 @@ namespace game {
 
 class Character;
 
-// Keeps the hero from all harm for a while. Several may run at once.
+// Keeps all damage from the hero for a while. Several may run at once.
 class CharacterTimedInvincibility final : public Component {
 public:
     static void AddTo(Character& character, float duration);  // seconds

@@ -52,7 +52,8 @@ void ZubAdFunctions::OnCreated() {
 
 Routine ZubAdFunctions::OnIntro() {
     const LevelManager& levels = *LevelManager::instance;
-    // Comes first, since the game is saved at this moment anyway, and TrackLevelStarted saves too.
+    // The report writes a saved value. It comes before the first wait, since the game is saved in this tick
+    // anyway, and all saves of a tick are one write.
     if (CurrentFlow() == LevelFlowType::Core)
         LevelEventWrapper::TrackLevelStarted(levels.GetLevelLinearIndex() + 1);
     co_await NextTick();

@@ -48,7 +48,7 @@ bool FrozenLevelIntro::InitTarget(Vec3& target) { return target = target_, true;
 void FrozenLevelIntro::InitLabel(BossType& type, std::string& text) { type = BossType::Normal, text.clear(); }
 
 bool MechHijackIntro::InitTarget(Vec3& target) {
-    constexpr float kCockpit = 2;  // units over the mech's feet
+    constexpr float kCockpit = 2;  // metres over the mech's feet
     target = mech_->Position() + kUp * kCockpit;
     return true;
 }

@@ -8,7 +8,7 @@
 
 namespace game {
 namespace {
-constexpr float kNearlyThere = 0.85f;  // part of the flight after which the title may come
+constexpr float kNearlyThere = 0.85f;  // fraction of the flight after which the title may come
 }  // namespace
 
 void LevelIntro::Init(CameraController2& cameraController) {

@@ -17,15 +17,16 @@ public:
     Event<> EventTitleIsShowed;
     Event<> EventCameraAtHero;
 
-    float targetScale = 0.5f;         // of the camera's arm at the target
+    float targetScale = 0.5f;         // the camera's distance at the target, times its usual one
     float targetArmAngle = 40;        // degrees by which the arm leans there
-    float baseCameraDistance = 1.5f;  // of the camera when it is back at the hero
+    float baseCameraDistance = 1.5f;  // the camera's distance back at the hero, times its usual one
     float titleAppearTime = 0.8f;     // seconds from the title's coming to its fading
 
     void Init(CameraController2& cameraController);
     void PrepareToMove(float delay);
     void MoveToTarget(Vec3 target, float time);
-    void ShowTitle(UIBossFightLabel& label, float delay);  // `delay`: seconds from its fading to the event
+    // Raises EventTitleIsShowed `delay` seconds after the title begins to fade.
+    void ShowTitle(UIBossFightLabel& label, float delay);
     void MoveBackToHero(float time);
 
 private:

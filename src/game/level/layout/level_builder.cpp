@@ -45,10 +45,10 @@ void AddSurface(SceneObject& level, const char* name, Mesh mesh,
     });
 }
 
-// Light on the floor, such as rings of reach and marks of danger, would go on beyond the outer walls, where
+// Light on the floor, such as a weapon's range and a danger area, would go on beyond the outer walls, where
 // it hangs in the air. This hides it there, but not in the lifts nor on the mech's road.
 void HideLightOutside(SceneObject& level, const LevelLayout& layout) {
-    constexpr int kReach = 12;  // metres
+    constexpr int kReach = 12;  // metres around the floor plan
     const int end = layout.depth + (layout.Has("mech_course") ? 0 : kReach);
     Mesh around;
     const auto add = [&](int left, int right, int z) {
@@ -98,7 +98,7 @@ void CheckLevel(const LevelLayout& layout, const ThingCatalogue& catalogue) {
 
 void BuildLevel(Scene& scene, const LevelLayout& layout, const ThingCatalogue& catalogue) {
     const LevelMaterials& look = LevelMaterials::Shared();
-    Navigation::Current();  // creates the navigation before the first tick
+    Navigation::Current();  // creates the navigation, which builds its mesh in the first tick
     SceneObject& level = scene.Create("level");
     const int wall = layers::kWalls[0];
     if (const GameModeType mode = ReadMode(layout); mode != GameModeType::Default)

@@ -9,8 +9,8 @@ namespace game {
 
 class ThingCatalogue;
 
-// Raises an error for a thing that the catalogue does not know, and for a second entrance or exit, so that a
-// broken level is found before the old one is gone.
+// Raises an error for a thing that the catalogue does not know, a second entrance or exit, and an unknown
+// mode, so that a broken level is found before the old one is gone.
 void CheckLevel(const LevelLayout& layout, const ThingCatalogue& catalogue);
 
 // Puts floor, walls and things into an empty scene.

@@ -65,7 +65,7 @@ std::map<char, Json> ReadLegend(const Json& json, const std::string& file) {
         if (sign.size() != 1 || IsFixed(sign[0]))
             throw DataError(file, place, "expected one free sign and the name of a thing");
         legend[sign[0]] = meaning.is_string() ? Json{{"thing", meaning}} : meaning;
-        ReadThing(legend[sign[0]], file, place, "shift", kZero);  // complains once, not at every sign
+        ReadThing(legend[sign[0]], file, place, "shift", kZero);  // reports a mistake once, not at every sign
     }
     return legend;
 }

@@ -27,7 +27,7 @@ public:
     int Integer(const std::string& key, int otherwise) const;
     bool Flag(const std::string& key, bool otherwise) const;
     std::string Text(const std::string& key, const std::string& otherwise) const;
-    // Points of the floor plan, in metres: a patrol's way, a door's second end.
+    // Points of the floor plan, in metres: a patrol's way, the two ends of a laser.
     std::vector<Vec3> Points(const std::string& key) const;
     void Set(const std::string& key, const std::string& text);
     [[noreturn]] void Complain(const std::string& key, const std::string& expected) const;
@@ -43,7 +43,7 @@ private:
     mutable std::vector<std::string> read_;
 };
 
-// A thing placed in the level: a template's name with where it stands.
+// A thing placed in the level: its name in the ThingCatalogue, where it stands, and its settings.
 struct PlacedThing {
     std::string thing;
     Pose pose;
@@ -59,7 +59,7 @@ struct PlacedThing {
 //                 "#..c.s#",
 //                 "#.....#",
 //                 "#######" ],
-//       "things": [ { "thing": "guard", "at": [4.5, 1.5], "turn": 90, "way": [[4.5, 1.5], [1.5, 1.5]] } ] }
+//       "things": [ { "thing": "enemy", "at": [4.5, 1.5], "turn": 90, "way": [[4.5, 1.5], [1.5, 1.5]] } ] }
 //
 // Fixed signs of the plan: '#' wall, '=' low wall, '%' glass, '.' floor, ',' carpet, '~' a pit, ' ' nothing.
 // Every other sign stands for the thing that the legend names, with its settings where it has any; it stands
@@ -79,8 +79,8 @@ struct LevelLayout {
     }
     bool Walkable(int x, int z) const { return IsWalkable(At(x, z)); }
     bool Has(std::string_view thing) const;  // whether such a thing is placed
-    // Replaces every second guard of each kind that `relief` names by one of the kind that it gives there.
-    // The same goes for the boss.
+    // Replaces guards and bosses by others; `relief` maps their kinds to the new ones. Of each kind in the
+    // level the first is replaced, the third, and so on.
     void RelieveGuards(const std::map<std::string, std::string>& relief);
 
     // Reads content/levels/<name>.json.

@@ -124,10 +124,10 @@ std::vector<PlanBlock> PanesOf(const LevelLayout& layout) {
         constexpr float kGap = (1 - kPaneThickness) / 2;
         const float start = before ? 0 : kGap;
         const float size = static_cast<float>(length) - start - (after ? 0 : kGap);
-        const float far = static_cast<float>(along ? x : z) + start;
-        const float near = static_cast<float>(along ? z : x) + kGap;
-        panes.push_back(along ? PlanBlock{far, near, size, kPaneThickness}
-                              : PlanBlock{near, far, kPaneThickness, size});
+        const float lengthwise = static_cast<float>(along ? x : z) + start;
+        const float crosswise = static_cast<float>(along ? z : x) + kGap;
+        panes.push_back(along ? PlanBlock{lengthwise, crosswise, size, kPaneThickness}
+                              : PlanBlock{crosswise, lengthwise, kPaneThickness, size});
     };
     ForEachTile(layout, [&](int x, int z, Tile) {
         addRun(x, z, true);

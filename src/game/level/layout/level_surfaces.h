@@ -10,7 +10,7 @@ namespace game {
 // Metres from the floor down to the ground on which the building stands, and to the bottom of a pit.
 inline constexpr float kFoundationDepth = 6, kPitDepth = 2.5f;
 
-inline constexpr float kPlinth = 0.16f, kRail = 0.07f;  // metres below and above a pane of glass
+inline constexpr float kPlinth = 0.16f, kRail = 0.07f;  // heights in metres, below and above a pane of glass
 
 // Height of what stands on a tile, in metres.
 float HeightOf(Tile tile);

@@ -25,28 +25,28 @@ struct FigureLook;
 // with. Props that differ carry a LocationSpecific with the id that is looked up here.
 struct LocationSettings {
     struct PrefabChangeElement {
-        std::string original;  // id
+        std::string original;  // id of the prop that is replaced
         const Template* newPrefab = nullptr;
-        std::vector<const Template*> alternativePrefabs;  // one of them is drawn
+        std::vector<const Template*> alternativePrefabs;  // one of them is chosen at random
     };
     struct MeshMatChangeElement {
-        std::string original;  // id
+        std::string original;  // id of the prop whose look changes
         std::shared_ptr<Material> newMat;
         std::shared_ptr<Mesh> newMesh;
         std::shared_ptr<Material> matForAdditional;
-        std::vector<std::shared_ptr<Mesh>> alternativeMeshes;  // one of them is drawn, unless newMesh is set
+        std::vector<std::shared_ptr<Mesh>> alternativeMeshes;  // one at random, unless newMesh is set
         AudioPlace soundWhenBroken = AudioPlace::None;         // None keeps the prop's own sound
     };
 
     struct SkinnedMeshMatChangeElement {
-        std::string original;  // id
+        std::string original;  // id of the character whose clothes change
         std::shared_ptr<const FigureLook> newLook;
     };
 
     std::string name;
     std::string locationSprite;  // name of its icon
     const ColorScheme* colorScheme = nullptr;
-    std::vector<const ColorScheme*> additionalColorSchemes;  // the packs of a location take turns with them
+    std::vector<const ColorScheme*> additionalColorSchemes;  // contracts take turns; missions use the first
     std::vector<PrefabChangeElement> prefabChange;
     std::vector<MeshMatChangeElement> meshMatChange;
     std::vector<SkinnedMeshMatChangeElement> skinnedMeshMatChange;

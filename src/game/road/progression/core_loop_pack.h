@@ -14,7 +14,7 @@ struct LocationSettings;
 // number, however high, finds its pack here.
 class CoreLoopPack {
 public:
-    // Packs that share a look. Two entries with the same look are still two.
+    // Packs that follow one another in the same location. A later entry may have that location again.
     struct LocationPack {
         const LocationSettings* location = nullptr;
         std::vector<const LevelPack*> packsForLocation;
@@ -25,7 +25,7 @@ public:
     int cycleOffset = 0;  // cycle pack at which the second and all later rounds begin
     float harmAgain = 1;  // factor on all damage to the hero in packs that were played before
     const LocationSettings* gemRushLocation = nullptr;  // location of gem-rush levels; null: the pack's
-    const LocationSettings* fixedLocation = nullptr;    // when set, the location of every level
+    const LocationSettings* fixedLocation = nullptr;    // when set, the location of every pack
     const LevelPack* fixedPack = nullptr;               // when set, the pack of every contract
     std::vector<LocationPack> tutorLocationPacks;
     std::vector<LocationPack> cycleLocationPacks;
@@ -41,13 +41,12 @@ public:
         return GetLevelPack(linearIndex).GetScene(level);
     }
     float GetHarm(int linearIndex, int level) const;  // factor on all damage to the hero
-    // All packs of the same location.
+    // All packs of the LocationPack to which this one belongs.
     const std::vector<const LevelPack*>& GetLevelPacks(int linearIndex) const;
     int GetPackIndexInLocation(int linearIndex) const;
     const LocationSettings* GetLocationSettings(int linearIndex) const;
     const LocationSettings* GetGameModeLocation(GameModeType mode) const;
-    // The location of the next pack that belongs to another entry; the current location when there is no
-    // other entry.
+    // The location of the next LocationPack; the current location when there is no other.
     const LocationSettings* GetNextLocationSettings(int linearIndex) const;
     struct LevelPlace {
         int pack, level;

@@ -33,7 +33,7 @@ public:
 protected:
     struct SavedPlace {
         PrefsWrapperInt& level;
-        PrefsWrapperInt* pack;  // null: the chain has only one
+        PrefsWrapperInt* pack;  // null: the chain doesn't save it
     };
     virtual SavedPlace Place() const = 0;
     ~LevelChain() = default;

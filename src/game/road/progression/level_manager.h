@@ -26,7 +26,7 @@ public:
     static void GameStart();
     static ILevelPackFlow& GetFlowByLevelFlowType(LevelFlowType type);
 
-    // A chain beside the core loop. Its feature sets it for the saved flow types that belong to it.
+    // How to reach a chain beside the core loop, such as the missions. Set for each flow type of the chain.
     struct SideFlow {
         ILevelPackFlow* (*find)() = nullptr;  // returns the chain in the running scene
         // Loads the level where the player stopped. Returns false, and does nothing, when he goes on in the
@@ -58,7 +58,7 @@ public:
     GameModeType GetDefaultGameMode() const { return LevelPackFlow().GetDefaultGameMode(); }
     GameModeType GetPreviousLevelGameMode() const { return LevelPackFlow().GetPreviousLevelGameMode(); }
     std::vector<GameModeType> GetPackGameModeTypes() const;
-    float GetEnemyDamage() const;  // the contract's factor on damage by traps and turrets
+    float GetEnemyDamage() const;  // the contract's factor on damage by lasers and turrets
     const LocationSettings* GetLocationSettings() const { return LevelPackFlow().GetLocationSettings(); }
     std::shared_ptr<Sprite> GetBossAvatar() const { return LevelPackFlow().GetBossAvatar(); }
     std::string GetBossName() const { return LevelPackFlow().GetBossName(); }

@@ -47,13 +47,13 @@ struct PackMetaData {
     }
 };
 
-// A contract: a short queue of levels that ends with its boss. Packs and their metadata are compared by
-// address.
+// A short queue of levels: a contract, which ends with its boss, or a mission. Packs have the same boss when
+// their packMetaData points to the same object.
 struct LevelPack {
     std::string name;
     const PackMetaData* packMetaData = nullptr;
     std::vector<LevelInfo> levelsQueue;  // at least one
-    // Every second guard of the first kind is replaced by one of the second.
+    // By kind of guard: the kind that replaces every second one. A boss can be replaced in the same way.
     std::map<std::string, std::string> relief;
     float harm = 1;  // factor on all damage to the hero
 

@@ -13,9 +13,9 @@ namespace game {
 
 struct LocationSettings;
 
-// A chain of levels: the core loop, the missions, and each live event have one. It knows the running level's
-// place in memory and the place where the player goes on in the saved state; during a level the saved place
-// may already be the next.
+// A chain of levels: the core loop, the missions, and each live event have one. It keeps two places: in
+// memory that of the running level, and in the saved state the one where the player goes on. During a level
+// the saved place may already be the next.
 class ILevelPackFlow {
 public:
     virtual int LevelIndex() const = 0;  // in its pack, from 0
@@ -34,16 +34,18 @@ public:
     virtual void DebugNextPack() = 0;
     virtual void DebugPreviousPack() = 0;
     virtual void LoadLevel() = 0;
-    virtual void LoadSavedData() = 0;    // copies the saved place to memory
-    virtual void SaveData() = 0;         // copies the place in memory to the saved state
-    virtual void ResetSavedLevel() = 0;  // after a defeat, saves the pack's first level as the player's place
+    virtual void LoadSavedData() = 0;  // copies the saved place to memory
+    virtual void SaveData() = 0;       // copies the place in memory to the saved state
+    // After a defeat. The core loop and the missions save the pack's first level as the player's place.
+    virtual void ResetSavedLevel() = 0;
 
     virtual GameModeType GetDefaultGameMode() const = 0;  // the pack's mode
     virtual GameModeType GetLevelGameMode() const = 0;    // Default when the level has no mode of its own
     virtual GameModeType GetLevelGameMode(int levelIndex) const = 0;
     virtual GameModeType GetPreviousLevelGameMode() const = 0;
-    virtual int CurrentShopNumber() const = 0;  // shop levels before this one in the pack
-    virtual bool IsLastLevel() const = 0;       // of the pack
+    // Shop levels before this one in the pack; in a tower, all its shop levels.
+    virtual int CurrentShopNumber() const = 0;
+    virtual bool IsLastLevel() const = 0;  // of the pack
     virtual std::shared_ptr<Sprite> GetBossAvatar() const = 0;
     virtual std::string GetBossName() const = 0;
     virtual float Harm() const { return 1; }  // factor on all damage to the hero

@@ -14,7 +14,7 @@ public:
     void ShowProgressBar(bool finished);  // `finished`: this level has just been won
     void HideProgressBar();
     void MakeRoom();                    // hides the strip quickly, as something else appears in its place
-    static void HideProgressBarSoon();  // called when the level has started
+    static void HideProgressBarSoon();  // hides the strip a second later
     void SetNodeActive(bool active);
     void EnableNode();
     void DisableNode();

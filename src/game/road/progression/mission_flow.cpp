@@ -123,8 +123,7 @@ void MissionFlow::LoadLevel() {
     World::Current().LoadScene(GetPack().GetScene(levelIndex_));
 }
 
-// On the death screen the player may repeat the level; if he doesn't, the mission is over and can't be
-// restarted.
+// The player chose not to repeat the level on the death screen. The mission stays on offer in the menu.
 void MissionFlow::RestartContractOnDeath() {
     EventMissionFailed();
     ExitMission();

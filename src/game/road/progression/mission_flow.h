@@ -67,7 +67,7 @@ private:
     static inline RunValue<bool> fromMissionStart_;  // the game began in a mission
 
     int missionIndex_ = 0;
-    // Noted when the mission begins, so that its levels don't change when it is won.
+    // Noted when a level begins, so that the pack stays the same when the mission is won.
     bool isTutorPack_ = false;
 };
 

@@ -33,11 +33,11 @@ public:
 
     static const MissionsPack& Shared();
     static std::unique_ptr<MissionsPack> Read(const std::string& text, const std::string& file);
-    // The difficulty for the enemies of a mission.
+    // The row of the enemies' tables that a mission uses; see AdaptiveDifficultyCalculator.
     static int AdaptiveDifficulty(MissionDifficulty difficulty);
 
     int GetMissionCount() const { return static_cast<int>(missionsData_.size()); }
-    // An index from an older save is moved to its nearest end, here and below.
+    // An index outside the list, as from an older save, is moved to its nearest end, here and below.
     const MissionData& GetMission(int missionIndex) const;
     GameModeType GetGameModeType(int missionIndex) const { return GetMission(missionIndex).Type; }
     const LocationSettings* GetLocation(int missionIndex) const {

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// A level whose file names its mode is played in it, whatever pack the player is in.
+// The mode that the level's own file names. In the core loop it overrides the pack's.
 class OwnGameMode final : public SingletonMono<OwnGameMode> {
 public:
     static constexpr int kOrder = -310;  // before the components that ask for the mode
