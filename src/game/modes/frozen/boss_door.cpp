@@ -98,7 +98,7 @@ void ElectricBossDoor::TrySetOpenedDoor(bool isOpened) {
     for (const Ref<SimpleDoor>& door : doors) isOpened ? door->OpenDoor() : door->CloseDoor();
 }
 
-// --- loose locks
+// --- a lock of loose pieces
 
 void DoorLock::OpenAnimation() {
     BurstApart(lockParts, lockExplodeImpulse);

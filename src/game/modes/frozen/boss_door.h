@@ -71,7 +71,7 @@ public:
     AudioPlace audioOpenDoor = AudioPlace::Elevator_Open;
 
     static LockColorType GetRandomLockColor();
-    // The locks stay hidden until ActivateNextLock().
+    // The locks stay hidden until ActivateNextLock() shows them, one at each call.
     void SetLocks(const std::vector<LockColorType>& lockColors);
     void ActivateNextLock();
     void UpdateLocks(LockColorType lockColor);  // opens the lock whose robot has died
@@ -94,7 +94,7 @@ class DoorLock final : public Component {
 public:
     std::vector<Ref<Rigidbody>> lockParts;
     Ref<BlinkVisualisation> blinkVisualisation;
-    float lockExplodeImpulse = 2;  // units a second
+    float lockExplodeImpulse = 2;  // metres a second at which the pieces fly apart
 
     void OpenAnimation();
 };

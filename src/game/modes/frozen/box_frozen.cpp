@@ -16,10 +16,10 @@
 
 namespace game {
 namespace {
-constexpr float kOverFloor = 0.1f;  // metres
+constexpr float kOverFloor = 0.1f;  // height in metres at which a robot is created
 constexpr float kAimHeight = 1.5f;  // metres
-constexpr float kNothing = 0.01f;   // scale of a robot or coffee that is about to appear
-constexpr float kJump = 2;          // metres that the robot or coffee jumps up out of the box
+constexpr float kNothing = 0.01f;   // scale of a robot that is about to appear
+constexpr float kJump = 2;          // height in metres to which the robot or coffee jumps out of the box
 }  // namespace
 
 // --- the box
@@ -139,7 +139,8 @@ void BoxFrozen::BossAppearAnimation() {
     robotBoss->GetComponent<Rigidbody>()->SetKinematic(true);  // nobody can push the robot until he wakes
     const Vec3 place = robot.Position(), scale = robot.LocalScale();
     robot.SetLocalScale(kNothing);
-    // Belongs to the box, so that it goes on even if the robot dies meanwhile, and his death is noticed.
+    // The sequence belongs to the box: even if the robot dies meanwhile, it must raise BossAppeared, without
+    // which the robot's lock would never open.
     Sequence way(this);
     way.AppendInterval(0.2f);
     way.Append(tween::Move(robot, tween::Axis::Y, kJump, 0.45f).SetEase(Ease::OutSine));

@@ -20,7 +20,7 @@ class SimpleDoor;
 // until he has dealt with it.
 class BoxFrozen final : public Component, public IHittable {
 public:
-    static constexpr int kOrder = 10;  // the coffee's callbacks must come first
+    static constexpr int kOrder = 10;  // starts after the components of the coffee, which it then hides
 
     Event<> CoffeePicked;
     Event<> RobotDied;
@@ -41,7 +41,8 @@ public:
 
     bool HasBoss() const { return hasBoss_; }
     bool IsBroken() const { return broken_; }
-    void SetActivationTime(float bossActivationTime, float bossActivationDelay);  // seconds
+    // Seconds that are counted down once the robot is out, and seconds from then until he wakes.
+    void SetActivationTime(float bossActivationTime, float bossActivationDelay);
     void AddRobot(const Template& robotPrefab);
     void ActivateBoss(bool isActive);
     float DistanceToPlayer() const;

@@ -11,7 +11,7 @@
 
 namespace game {
 namespace {
-constexpr float kEffectFades = 3;  // seconds until an effect's last particle is gone
+constexpr float kEffectFades = 3;  // seconds; an effect's last particle is gone by then
 }
 
 void Coffee::StartRotateAndShowFx() {

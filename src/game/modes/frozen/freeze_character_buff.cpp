@@ -27,13 +27,13 @@ void FreezeCharacterBuff::Apply() {
 }
 
 void FreezeCharacterBuff::ReverseApply() {
-    constexpr float kEffectFades = 3;  // seconds until the last particle is gone
+    constexpr float kEffectFades = 3;  // seconds; the last particle is gone by then
     if (vfxInstance_) {
         vfxInstance_->Stop();
         engine::Destroy(vfxInstance_->Object(), kEffectFades);
     }
     if (Character* hero = Character::instance.Get()) {
-        // Play may end, or the hero may die, while he is still cold.
+        // Play may end while the hero is still cold, so he gets his speed back here.
         hero->SlowDownSpeedMultiplier = slowDownBefore_;
         hero->Animations().SetMaxRunSpeed(1);
     }

@@ -12,7 +12,7 @@ namespace game {
 // off by itself.
 class FreezeCharacterBuff final : public Buff {
 public:
-    float slowPerStack = 0.2f;  // part of the hero's speed
+    float slowPerStack = 0.2f;  // fraction of the hero's speed
     int maxStacks = 4;
     const Template* vfxPrefab = nullptr;  // shown on the hero
 

@@ -12,10 +12,10 @@ class BoxFrozen;
 class ElectricBossDoor;
 class RobotBossFsm;
 
-// Hides a robot for each lock of the door in the ice boxes of the level, and waits for the robots' deaths.
+// For each lock of the door, hides a robot in one of the level's ice boxes, and waits for the robot's death.
 class FrozenDoorController final : public Component {
 public:
-    Event<> Completed;                    // the door has opened
+    Event<> Completed;                    // the last lock has opened, and the door opens
     Event<Vec3, LockColorType> BossDied;  // where the robot died, and the colour of its lock
 
     Ref<ElectricBossDoor> bossDoor;

@@ -44,8 +44,8 @@ namespace game {
 namespace {
 constexpr float kShopCameraSpeed = 0.8f, kShopDistance = 1.5f;
 constexpr float kSnowySlowness = 0.8f;  // factor on the speed at which a hero who is used to the cold freezes
-constexpr float kLeastAfterRevive = 0.5f, kMostAfterRevive = 1;  // temperatures
-constexpr float kExitDelay = 0.5f;                               // seconds after the door has opened
+constexpr float kLeastAfterRevive = 0.5f, kMostAfterRevive = 1;  // temperatures; 1 is warm
+constexpr float kExitDelay = 0.5f;                               // seconds after the last lock has opened
 
 constexpr float kLookRound = 0.25f;  // seconds between two updates of marker and hint
 constexpr float kNearDoor = 3.5f;    // metres to the locked door at which the player is told what opens it
@@ -122,7 +122,7 @@ void GameModeFrozen::DeInit() {
     BoxArea::PlayerExited.Remove<&GameModeFrozen::OnStormLeft>(this);
 }
 
-// --- the intro: the reels draw the robots
+// --- the intro: the reels stop on the robots to beat
 
 void GameModeFrozen::StartIntro() {
     BringHeroIn();
@@ -260,7 +260,7 @@ void GameModeFrozen::PausePlay() {
     SetControls(false);
 }
 
-// The hero may have died just as the camera left him, so play isn't always resumed.
+// The hero may have died just as the camera left him; then the controls stay off.
 void GameModeFrozen::GoOn() {
     shelter_.reset();
     if (!Gameplay::begun) return;
@@ -302,17 +302,17 @@ void GameModeFrozen::ShowLockGo(LockColorType lockColor) {
 
 // --- what to do next
 
-// Until the door is open, a marker leads to the next box, and a hero who stands before the door is told what
-// opens it. The ordinary exit can't tell him, as it lies behind the door.
+// Until the door is open, a marker leads to the nearest unbroken box, and a hero who stands before the door
+// is told what opens it. The ordinary exit can't tell him, as it lies behind the door.
 Routine GameModeFrozen::ShowTheWay() {
-    float toldFor = 0;  // seconds until the hint may be shown again
+    float untilHint = 0;  // seconds
     while (!isOpen_) {
         MarkNextBox();
-        toldFor -= kLookRound;
+        untilHint -= kLookRound;
         const float way = glm::distance(HeroPlace(), frozenDoorController_->Object().Position());
         UIGameMenu* menu = UIConnector::GetGameMenu();
-        if (way < kNearDoor && toldFor <= 0 && Gameplay::going && menu) {
-            toldFor = kTellsAgain;
+        if (way < kNearDoor && untilHint <= 0 && Gameplay::going && menu) {
+            untilHint = kTellsAgain;
             menu->SetFlyingMessage(kZero, kBeatRobots);
         }
         co_await Seconds(kLookRound);

@@ -21,8 +21,8 @@ class UIMarker;
 class UIRollingSlotsWindow;
 class UITemperatureBar;
 
-// The level's exit has several locks. To open them, the hero must beat the robots that sit in blocks of ice,
-// while it gets colder.
+// The door to the exit has several locks. To open them, the hero must beat the robots that sit in blocks of
+// ice, while it gets colder.
 class GameModeFrozen final : public GameModeWithElevatorsIntro {
 public:
     GameModeFrozen();
@@ -37,14 +37,15 @@ public:
     float temperatureUpdateDelaySec = 1;
     float addHeat = 0.2f;       // temperature gained by a coffee or a robot's death
     float addHealth = 0.2f;     // health gained by a coffee
-    float playerHitDamage = 1;  // damage to the hero in each step at temperature 0
+    float playerHitDamage = 1;  // damage to the hero at temperature 0, every temperatureUpdateDelaySec
 
     // --- a robot awakes
     int bossActivationTime = 3;              // numbers that are counted down
     float activationTimeMultiplayer = 0.5f;  // seconds for each number
     float bossActivationDelay = 0.5f;        // seconds after the last number
 
-    // --- the camera: its distance and speed, and the seconds for each thing that it shows
+    // --- the camera: factor on its distance, the fraction of the remaining zoom made in each tick, and the
+    // seconds for each thing that it shows
     float cameraOffset = 1.2f, cameraSpeed = 0.005f;
     float timeAfterRobotsRoll = 2, timeFadeRoll = 1;
     float timeMoveToBox = 1, timeStayOnBox = 1, timeReturnToPlayer = 1;
@@ -99,7 +100,7 @@ private:
     void OnStormEntered();
     void OnStormLeft();
 
-    bool isOpen_ = false;  // the exit is open
+    bool isOpen_ = false;  // the door to the exit has no lock left
     float temperature_ = 1;
     float currentTemperatureStep_ = 0;
     std::unique_ptr<CameraMover> cameraMover_;

@@ -25,7 +25,7 @@ void FrozenPerk::UpdateParticles(float temperature) {
 
 void FrozenPerk::HitPlayer() {
     PlayerTargetUnit::instance->GetHit(HitType::UnreflectableDirect, this, playerHitValue_, kOne);
-    // Otherwise the healing perk would heal the hero as fast as the cold hurts him, and the cold could never
+    // Otherwise the healing perk could heal the hero as fast as the cold hurts him, and the cold would never
     // kill him.
     if (auto* skin = PlayerInventory::instance->TryGetPerkInstance<HealthRegenPerk>()) skin->Interrupt();
 }

@@ -22,16 +22,16 @@ public:
     struct UIRollingSlotSettings {
         Vec2 RollDirection{0, 1};     // the direction in which the pictures move
         int SpinEventItemsCount = 1;  // one tick sound for every so many pictures
-        Curve RollSpeedMultiplier;    // factor on RollSpeed over RollTime, 0 to 1
+        Curve RollSpeedMultiplier;    // factor on RollSpeed; at RollTime the curve's time is 1
         float RollSpeed = 120;        // canvas units a tick
         float RollTime = 2;           // the shortest time before the reel stops
         float RollPrecisionToStop = 10;
-        Curve InertiaPower;  // how the reel swings to its rest, over InertiaTime, 0 to 1
+        Curve InertiaPower;  // how the reel swings to its rest; at InertiaTime the curve's time is 1
         float InertiaTime = 0.8f;
         float InertiaMultiplier = 50;
     };
 
-    Event<> SpinCompleted;  // a picture with a tick sound came round
+    Event<> SpinCompleted;  // raised for each tick sound
 
     Ref<RectTransform> slotRect;  // the window, as large as one picture
     int Target = 0;               // the picture on which it stops

@@ -11,7 +11,7 @@ namespace game {
 
 class AudioEmitter;
 
-// Snow driven by a storm, always in the camera's view.
+// Snow driven by a storm. It follows the camera.
 class IceBaseSnowStorm final : public Component {
 public:
     Ref<ParticleSystem> ps;

@@ -61,7 +61,7 @@ void RewardHeap::Fade() {
     tween::Scale(Object(), 0, kScaleTime).OnComplete(this, [this] { Object().SetActive(false); });
 }
 
-// --- what the hero's distance shows
+// --- the bubble, which depends on the hero's distance
 
 void RewardHeap::OnFrame() {
     if (!bubble_) return;

@@ -11,11 +11,11 @@ namespace game {
 
 class UIBubble;
 
-// A pile of coins or other rewards on the floor. A bubble over it shows from afar what it is, and offers it
-// when the hero is near.
+// A pile of gems or shards on the floor. A bubble over it shows from afar what it is, and offers it when the
+// hero is near.
 class RewardHeap final : public Component {
 public:
-    // Whether by an advert, and the button's place on the screen.
+    // Whether an advert paid for the heap, and where the button stands on the screen.
     Event<RewardHeap&, bool, Vec3> EventRewardClicked;
     // Raised once, when the bubble first appears, disappears or shows its buttons.
     Event<RewardHeap&> RewardHeapShowed;

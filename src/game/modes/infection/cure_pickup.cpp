@@ -50,7 +50,7 @@ void CurePickup::OnTriggerEnter(Collider& other) {
     EventCantPickupCure();
 }
 
-// The hero may already have stood here at a time when he couldn't take the cure.
+// A hero who couldn't take the cure when he stepped here gets it as soon as he can.
 void CurePickup::OnTriggerStay(Collider& other) {
     CureOnCharacter* hero = other.GetComponent<CureOnCharacter>();
     const Pose seen = cureTransform->WorldPose();

@@ -17,7 +17,7 @@ public:
     static inline Event<> EventCantPickupCure;  // the hero carries a cure already
 
     float dropDelay = 1.5f;            // seconds before a dropped cure can be taken again
-    float dropOffset = 2;              // metres beside the hero without a wall; else it falls at his feet
+    float dropOffset = 2;              // metres beside the hero that must be free; else it falls at his feet
     float cantPickupMessageDelay = 2;  // seconds between two messages
     Ref<ParticleSystem> pickupParticle, glowParticle, arrowParticle;
     Ref<SceneObject> cureTransform;  // the vial, which turns

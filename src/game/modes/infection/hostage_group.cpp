@@ -15,9 +15,9 @@
 
 namespace game {
 namespace {
-constexpr float kGrownFloor = 2;  // factor on the floor's size during the infection
+constexpr float kGrownFloor = 2;  // factor on the size of the mark on the floor during the infection
 constexpr float kFloorTime = 0.75f;
-constexpr float kNearlyOver = 0.99f;  // part of the infection's time
+constexpr float kNearlyOver = 0.99f;  // fraction of the infection's time
 constexpr Color kSick = Color::Hex(0x5fd23a, 0);
 constexpr float kMarkerStays = 1;  // seconds that the marker stays after the hostages have turned
 
@@ -47,7 +47,7 @@ void HostageGroup::FindHostages() {
         skin.ActivateAddColor(body.OwnMaterial());
         body.OwnMaterial()->SetColor(AddColor, kSick);
         hostageRenderers_.emplace_back(&body);
-        UnitsManager::instance->RemoveUnit(*hostage);  // so that nobody aims at the hostages
+        UnitsManager::instance->RemoveUnit(*hostage);  // only TargetHostageGroup may choose him as a victim
     }
     TintHostages(0);
 }

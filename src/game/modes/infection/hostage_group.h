@@ -24,7 +24,7 @@ class HostageGroup final : public Component {
 public:
     static constexpr int kOrder = 10;  // after the hostages have their skins
 
-    // Property of the floor's material: how far the hostages have turned.
+    // Property of the material of the mark on the floor: how far the hostages have turned.
     static inline const PropertyId FillAmount = "_FillAmount";
     static inline const PropertyId AddColor = "_AddColor";  // property of the hostages' materials
 
@@ -40,13 +40,13 @@ public:
     float freeUpRadius = 2;      // metres
     float offsetStartTimer = 5;  // seconds of play before the infection begins
     float infectionTime = 10;    // seconds until the hostages have turned
-    float timeLeftToBounce = 3;  // seconds before the end in which the timer jumps
+    float timeLeftToBounce = 3;  // seconds before the end in which the timer bounces
     float addColorFinalAlpha = 0.55f;
     bool isTutorialGroup = false;  // its infection begins at once
     bool isCameraTarget = false;   // the intro shows this group
     AudioPlace infectionSound = AudioPlace::Zombie_LevelStart;
 
-    // Holds null for hostages who are gone.
+    // Holds null in the place of each hostage who was freed.
     const std::vector<Ref<HostageAI>>& Hostages() const { return hostages_; }
     bool IsInfected() const { return isInfected_; }  // the infection has begun, even if it is over by now
     Vec3 Position() const { return Object().Position(); }

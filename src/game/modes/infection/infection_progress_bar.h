@@ -14,7 +14,7 @@ enum class InfectionSide { None = 0, Zombie = 1, Hostage = 2 };
 class UIZombieInfectionProgressBar final : public Component {
 public:
     struct FxData {
-        // Part of the bar by which the flare stays behind the edge of the progress.
+        // Fraction of the bar by which the flare stays behind the edge of the progress.
         static constexpr float DeltaFX = 0.1f;
 
         Ref<Image> progress, icon;

@@ -38,7 +38,7 @@ namespace game {
 namespace {
 constexpr float kZoomTime = 0.7f;   // seconds
 constexpr float kStunTime = 2;      // seconds that zombies pushed away from a revived hero are stunned
-constexpr float kLookRound = 0.5f;  // seconds
+constexpr float kLookRound = 0.5f;  // seconds between two counts of the zombies left
 
 }  // namespace
 
@@ -155,8 +155,7 @@ void GameModeZombieInfection::StartFight() {
     progressBar_->Show();
     EventStartGameplay();
     UpdateArrows(false);
-    // A zombie who changed sides or fell out of the level raises no death event, so the rest are counted
-    // regularly.
+    // A zombie who changed sides raises no death event, so the zombies left are counted regularly.
     SingletonTimer::AddTimer<&GameModeZombieInfection::CheckRestriction>(kLookRound, this, true);
 }
 
@@ -244,7 +243,7 @@ void GameModeZombieInfection::OnElevatorPlayerRiseEnded() {
 
 void GameModeZombieInfection::OnHeroDeath() { hostageGroupsController_->StopAndHideTimers(); }
 
-// Called for every revival, whether by a perk or by the player's payment.
+// Called for every revival: by a perk, for gems, or for an advert.
 void GameModeZombieInfection::OnHeroRevive() {
     for (EnemyFSM* enemy : EnemyCollection::instance->GetEnemies(HeroPlace(), pushOutRadius, false, true))
         PushOut(*enemy);

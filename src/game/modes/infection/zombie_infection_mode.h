@@ -26,7 +26,7 @@ public:
     std::function<UIZombieInfectionProgressBar*()> makeProgressBar;
     float enemySpeed = 1;  // metres a second, for the zombies who are there from the start
     float cameraDistanceMultiplier = 1.2f;
-    // Metres: zombies so near to a revived hero are pushed so far away.
+    // Zombies within this radius of a revived hero are pushed this far away, or up to a wall. In metres.
     float pushOutRadius = 3, pushOutDistance = 2;
 
     GameModeZombieInfection();

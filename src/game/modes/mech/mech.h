@@ -25,15 +25,15 @@ public:
     // --- getting in
     float seatTakeRadius = 1;  // metres from the mech's middle at which the hero boards
     const Template* seatTakeFxPrefab = nullptr;
-    float seatTakeFxWarmUpDuration = 0.3f;  // seconds before the hero arrives
+    float seatTakeFxWarmUpDuration = 0.3f;  // the effect begins so many seconds before the hero arrives
 
     // --- effects at fxAnchor
     Ref<SceneObject> fxAnchor;
     const Template* fireNovaFxPrefab = nullptr;
     const Template* explodeFx = nullptr;
-    float explodeFxWarmUpDuration = 0.2f;  // seconds after which the mech is gone
+    float explodeFxWarmUpDuration = 0.2f;  // seconds into the explosion at which the mech disappears
 
-    // --- moves, in seconds
+    // --- moves; durations in seconds
     Ref<engine::Animator> animator;
     float ramAnimationWarmUpBaseDuration = 0.3f;  // until the ram hits, at speed 1
     float ramAnimationSpeed = 1;
@@ -44,11 +44,11 @@ public:
 
     // --- the fight
     Ref<SceneObject> hitBone;
-    Ref<Collider> body;  // the mech's collider for hits, once the hero sits inside
+    Ref<Collider> body;  // takes the hits on the course
     Ref<HealthBar> healthBar;
-    float warningHealthMax = 0.35f;              // part of the mech's health below which the screen warns
+    float warningHealthMax = 0.35f;              // fraction of the mech's health below which the screen warns
     const Template* projectilePrefab = nullptr;  // has a BulletProjectile
-    const Template* projectileImpactPrefab = nullptr;  // shown where a shot hits an enemy
+    const Template* projectileImpactPrefab = nullptr;  // shown where a shot hits an enemy or the mech
     const Template* muzzleFxPrefab = nullptr;
     std::vector<Ref<MechGun>> guns;
 

@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 constexpr float kStartedEffectTime = 3;               // seconds
-constexpr float kHideScale = 0.1f, kHideTime = 0.3f;  // seconds
+constexpr float kHideScale = 0.1f, kHideTime = 0.3f;  // scale, seconds
 
 // The scale at which the sprite is as large as a circle of this radius.
 Vec3 CalculateRendererScale(const SpriteRenderer& renderer, float radius) {

@@ -49,7 +49,7 @@ public:
 
     void Init(float radius);
     void SetInteractingWithPlayer(bool isInteracting);
-    void SetHijackStartProgress(float progress, float radius);  // 0 to 1
+    void SetHijackStartProgress(float progress, float radius);  // `progress`: 0 to 1
     void HideAnimated();
     void PlayHijackStartedFx();
     void SetActive(bool isActive);

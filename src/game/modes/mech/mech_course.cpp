@@ -39,7 +39,7 @@ Vec3 MechShootingStart::WithAside(Vec3 position, float aside) const {
 // Pieces from near the middle fly straighter and faster, and spin more.
 void MechShootingStart::ThrowStartPropParts(const BrokenParts& parts) const {
     constexpr float kLift = 30, kLiftAside = 5, kSpread = 45;  // degrees
-    constexpr float kSpeed = 15, kSlowerAside = 3;             // units a second
+    constexpr float kSpeed = 15, kSlowerAside = 3;             // metres a second
     constexpr float kTurns = 2;                                // a second
     float widest = 0;
     for (const Ref<Rigidbody>& part : parts)

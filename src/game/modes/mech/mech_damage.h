@@ -20,7 +20,7 @@ public:
     void Run();
     void Stop();
     bool IsMechAlive() const { return health_ > 0; }
-    float Health() const { return health_; }  // part of the full health, 0 to 1
+    float Health() const { return health_; }  // fraction of the full health, 0 to 1
     void Revive(float health);
 
 private:

@@ -99,8 +99,8 @@ void MechEnemyDamageService::Target_OnHit(const MechEnemyHit& hit) {
 }
 
 void MechEnemyDamageService::PlayHitFxIfPossible(const MechEnemy& enemy, Vec3 hitPosition) const {
-    // The ray is kRay metres long. It begins in front of the hit point, kBefore times as far away as the bone
-    // lies behind it.
+    // A ray of kRay metres goes through the hit point towards the bone. It begins kBefore times as far before
+    // the hit point as the bone lies behind it.
     constexpr float kRay = 10, kBefore = 5;
     constexpr float kSeconds = 2;
     const Vec3 way = SetY(enemy.HitBone->Position() - hitPosition, 0);
@@ -172,7 +172,7 @@ bool MechEnemiesController::IsInForwardDistanceRange(Vec3 from, Vec3 to, float m
 }
 
 bool MechEnemiesController::ShouldUpdateEnemy(const MechEnemy& enemy, Vec3 playerPosition) const {
-    constexpr float kExtraExtent = 6;  // metres
+    constexpr float kExtraExtent = 6;  // metres to each side beyond MoveExtent
     const Vec3 place = enemy.Object().Position();
     return IsInForwardDistanceRange(playerPosition, place, config_.EnemiesUpdateStopDistance,
                                     config_.EnemiesUpdateStartDistance) &&
@@ -196,7 +196,7 @@ MechEnemyUpdateContext MechEnemiesController::CreateEnemyUpdateContext(Vec3 play
 }
 
 void MechEnemiesController::UpdateEnemy(MechEnemy& enemy, Vec3 playerPosition, float deltaTime) {
-    constexpr float kExtraExtent = 2;  // metres
+    constexpr float kExtraExtent = 2;  // metres to each side beyond MoveExtent
     enemy.OnUpdate(CreateEnemyUpdateContext(playerPosition, deltaTime));
     const Vec3 place = enemy.Object().Position();
     if (!IsInShootingExtent(place, kExtraExtent)) return;

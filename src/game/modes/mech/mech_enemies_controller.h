@@ -29,7 +29,7 @@ struct MechEnemyHit {
     Vec3 Impulse{0};
 };
 
-// Makes an enemy of the mech's course a target for its shots.
+// Makes an enemy on the course a target for the mech's shots.
 class MechEnemyTarget final : public Component, public Unit {
 public:
     static MechEnemyTarget& AddTo(MechEnemy& enemy);

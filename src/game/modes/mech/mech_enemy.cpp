@@ -64,7 +64,7 @@ bool MechEnemy::Raycast(Vec3 origin, Vec3 direction, float maxDistance, Vec3& hi
 }
 
 void MechEnemy::Blink() {
-    constexpr float kBright = 0.5f, kHalfTime = 0.05f;  // seconds
+    constexpr float kBright = 0.5f, kHalfTime = 0.05f;  // opacity of the white, seconds
     for (const std::shared_ptr<Material>& material : blinkMaterials_) {
         Material* shown = material.get();
         const auto fade = [=](float from, float to) {

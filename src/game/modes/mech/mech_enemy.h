@@ -91,7 +91,7 @@ public:
 
     void OnCreated() override;
     void OnTriggerEnter(Collider& other) override;
-    // The mech may have stood here already, while it was wrecked and could break nobody.
+    // A mech that was wrecked when it came here breaks the enemy as soon as it has been revived.
     void OnTriggerStay(Collider& other) override { OnTriggerEnter(other); }
 
 private:

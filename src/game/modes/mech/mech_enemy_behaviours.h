@@ -17,10 +17,10 @@ namespace game {
 class MechEnemyLaserView final : public Component {
 public:
     float Length = 0;                                   // metres
-    std::vector<Ref<ParticleSystem>> stretchedSystems;  // particles stretched to the laser's length
-    // Particles that live long enough to fly the laser's length.
+    std::vector<Ref<ParticleSystem>> stretchedSystems;  // their particles are as large as the laser is long
+    // Their particles live until they have flown the laser's length.
     std::vector<Ref<ParticleSystem>> timedSystems;
-    // One unit long along their forward axis; scaled to the laser's length.
+    // One metre long along their forward axis; scaled to the laser's length.
     std::vector<Ref<SceneObject>> lengthScaleRoots;
     Ref<SceneObject> idleRoot, prewarmRoot, shotRoot;
 
@@ -60,7 +60,7 @@ class MechEnemyProjectileShotBehaviour final : public MechEnemyShotBehaviour {
 public:
     const Template* projectilePrefab = nullptr;  // has a BulletProjectile
     Ref<SceneObject> projectileAnchor;
-    float projectileSpeed = 0;  // units a second
+    float projectileSpeed = 0;  // metres a second
     float damage = 0;
     const Template* muzzleFxPrefab = nullptr;
     Ref<SceneObject> muzzleFxAnchor;
@@ -79,7 +79,7 @@ private:
 class MechEnemyDroneMovement final : public MechEnemyMovement {
 public:
     Ref<SceneObject> moveRoot;
-    float moveSpeed = 0;  // units a second along the forward axis of moveRoot
+    float moveSpeed = 0;  // metres a second along the forward axis of moveRoot
     Ref<SceneObject> rotateRoot;
 
     void PrepareUpdate(Vec3 playerPosition) override { LookAt(playerPosition); }

@@ -16,7 +16,7 @@ struct MechProjectileLaunchRequest {
     const Template* Prefab = nullptr;  // has a BulletProjectile
     SceneObject* Owner = nullptr;
     float Damage = 0;
-    float Speed = 0;  // units a second
+    float Speed = 0;  // metres a second
     UnitRole TargetsRoleMask = UnitRole::None;
     float Lifetime = 0;  // seconds
 };

@@ -13,7 +13,7 @@ struct MechHijackConfig {
     float Radius = 0;                     // radius of the zone in which the hero has to stand
     float StartDelay = 0;                 // time in the zone until the hero begins to take the mech
     float StartDelayReleaseDuration = 0;  // time outside the zone until a full StartDelay is lost again
-    float RetainDuration = 0;             // time in the zone until the mech belongs to the hero
+    float RetainDuration = 0;             // time in the zone after StartDelay until the hero has the mech
     float ReleaseDuration = 0;            // time outside the zone until full progress is lost again
 
     // --- the course

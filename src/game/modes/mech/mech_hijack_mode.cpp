@@ -38,7 +38,7 @@ namespace game {
 namespace {
 constexpr float kShopCameraSpeed = 0.8f, kShopDistance = 1.5f;
 constexpr float kPlayDistance = 1.5f, kPlayDistanceSpeed = 0.005f;
-constexpr float kHealthAfterRevive = 0.5f;  // part of the mech's full health
+constexpr float kHealthAfterRevive = 0.5f;  // fraction of the mech's full health
 }  // namespace
 
 struct GameModeMechHijack::Shooting {

@@ -47,8 +47,8 @@ public:
 
 private:
     CameraController2& cameraController_;
-    Ref<SceneObject> cameraParentBackup_;  // null while the camera doesn't shake
-    Ref<SceneObject> cameraShakeParent_;
+    Ref<SceneObject> cameraParentBackup_;
+    Ref<SceneObject> cameraShakeParent_;  // null while the camera doesn't shake
 };
 
 // Fires every gun of the mech at its own pace.

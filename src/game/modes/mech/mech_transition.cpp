@@ -30,7 +30,8 @@
 
 namespace game {
 namespace {
-// The camera's settings on the course, where it looks ahead of the mech.
+// The camera on the course, where it looks ahead of the mech: factor on its usual distance, and fraction of
+// the way there that it makes in each tick.
 constexpr float kCameraDistance = 1.4f, kCameraSpeed = 0.075f;
 constexpr float kCameraAngle = 60;    // degrees
 constexpr float kCameraAhead = 6.5f;  // metres
@@ -40,7 +41,7 @@ constexpr float kRamHeight = 1.5f;                      // metres over the floor
 
 // The speed at the end of a movement with Ease::InQuad that takes kRamTime.
 float ArrivalSpeed(float distance) {
-    constexpr float kLast = 0.01f;  // part of the time in which the speed is measured
+    constexpr float kLast = 0.01f;  // the last fraction of the time, in which the speed is measured
     constexpr float kGone = (1 - kLast) * (1 - kLast);
     return distance * (1 - kGone) / (kRamTime * kLast);
 }
@@ -54,7 +55,7 @@ Routine MechShootingTransition::RunRoutine() {
     co_await Board();
     Merge();
     Announce();
-    // Enemies whom a weapon turned into friends count here, too, but the fire spares them.
+    // AllEnemies() leaves out enemies whom a weapon turned into friends: the fire spares them.
     if (std::ranges::any_of(EnemyCollection::AllEnemies(), lives)) {
         co_await Seconds(kBreath);
         co_await BurnEverybody();
@@ -68,7 +69,7 @@ Routine MechShootingTransition::RunRoutine() {
 // --- getting in
 
 Routine MechShootingTransition::Board() {
-    constexpr float kTurnTime = 0.2f, kLeastWay = 0.2f;  // seconds
+    constexpr float kTurnTime = 0.2f, kLeastBeforeFx = 0.2f;  // seconds
     cameraController_.ChangeCamDistance(kCameraDistance, kCameraSpeed);
     player_.SetKinematic();
     player_.Object().AddComponent<DisableSilhouetteOnStart>();  // no outline shows the hero through the mech
@@ -79,7 +80,7 @@ Routine MechShootingTransition::Board() {
     const Vec3 from = hero.Position(), seat = mech_.CalculateSeatPosition(from);
     if (seat != from) co_await tween::RotateYaw(hero, ToEuler(LookRotation(seat - from)).y, kTurnTime);
     const float seconds = std::max(glm::distance(from, seat) / player_.baseForwardSpeed,
-                                   mech_.seatTakeFxWarmUpDuration + kLeastWay);
+                                   mech_.seatTakeFxWarmUpDuration + kLeastBeforeFx);
     Sequence way(&hero);
     way.Append(tween::Move(hero, seat, seconds).SetEase(Ease::Linear));
     way.InsertCallback(seconds - mech_.seatTakeFxWarmUpDuration,
@@ -170,8 +171,8 @@ Routine MechShootingTransition::Settle(float arrivalSpeed) {
 }
 
 void MechShootingTransition::SetShootingCamera() {
-    constexpr float kHurry = 25;  // factor on the camera's lag at first
-    cameraController_.StartRoutine(SmoothCameraSpeed(cameraController_, kHurry));
+    constexpr float kFirstLag = 25;  // times the camera's usual lag; fades to 1
+    cameraController_.StartRoutine(SmoothCameraSpeed(cameraController_, kFirstLag));
     cameraController_.ChangeCamDistance(kCameraDistance, kCameraSpeed);
     cameraController_.TargetAngleX = kCameraAngle;
     cameraController_.TargetLocalOffset = kForward * kCameraAhead;

@@ -7,8 +7,8 @@ namespace game {
 
 class UIGoalCounter;
 
-// The hero has to shoot targets from afar with a sniper rifle, which opens the exit. In the last level of a
-// mission there is no exit: the level ends at once.
+// The hero has to shoot targets from afar with a sniper rifle, which opens the exit. The last level of a
+// mission ends at once instead.
 class GameModeSniper final : public GameModeDefaultAbstract {
 public:
     using GameModeDefaultAbstract::GameModeDefaultAbstract;

@@ -13,8 +13,9 @@ struct SniperBalance {
     static constexpr int MaxAmmo = 4;
     // Angle that the view turns for a drag across the whole screen.
     static constexpr float CameraSensitivity = 60;
-    static constexpr float ThirdPersonTime = 1;  // time from lifting the finger until the scope is left
-    // Shortest and longest time between two shots of a target.
+    // The scope is left when nine tenths of this time have passed since the finger was lifted.
+    static constexpr float ThirdPersonTime = 1;
+    // Shortest and longest time between two shots that a target fires at the hero.
     static constexpr Vec2 EnemyAttackInterval{8, 13};
 };
 

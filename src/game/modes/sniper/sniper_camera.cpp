@@ -23,11 +23,11 @@ Vec3 Signed(Vec3 angles) {
 void SniperCamera::Init(const CameraData& aiming, float horizontalAngleSpan, float verticalAngleSpan,
                         float aimingFov) {
     CameraController2& follow = *CameraController2::instance;
-    follow.SetEnabled(false);  // this component would move the camera with the hero
+    follow.SetEnabled(false);  // otherwise CameraController2 would go on following the hero
     camera_ = follow.cameraObj;
     pivot_ = follow.pivotTransform;
     ShowPlay(false);
-    StopListening();  // a new fight may begin before DeInit() was called for the last one
+    StopListening();  // so that a second call of Init() doesn't subscribe twice
     Listen<&SniperCamera::Turn>(SniperControls::EventDragged);
     Listen<&SniperCamera::Recoil>(SniperShooter::EventShot);
     Listen<&SniperCamera::ZoomIn>(SniperShooter::EventSnipingEntered);
@@ -53,8 +53,8 @@ void SniperCamera::DeInit() {
     if (CameraController2::instance) CameraController2::instance->SetEnabled(true);
 }
 
-// Hides aids for the view from above, such as the weapon's range, which would hang in the air before the
-// scope.
+// Shows or hides the aids for the view from above, such as the weapon's range, which would hang in the air
+// before the scope.
 void SniperCamera::ShowPlay(bool shown) {
     camera_->seesThroughWalls = shown;
     for (WeaponRadiusShower* reach :

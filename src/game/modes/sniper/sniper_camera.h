@@ -21,7 +21,7 @@ public:
     // The spans are the whole angles, in degrees, by which the view can turn about the horizontal and the
     // vertical axis.
     void Init(const CameraData& aiming, float horizontalAngleSpan, float verticalAngleSpan, float aimingFov);
-    void DeInit();  // also gives the camera back
+    void DeInit();  // lets the camera follow the hero again
 
     // The start and the direction of every shot.
     static Vec3 GetPosition();

@@ -43,7 +43,7 @@ private:
     Ref<SniperButton> button_;
     // The finger that aims; not one that lay on the screen before, or comes down during a pause.
     std::optional<int> finger_;
-    // The finger's place in the last tick, in parts of the screen: up, and to the right.
+    // The finger's place in the last tick, as fractions of the screen: up, and to the right.
     static inline Vec2 prevMousePosition_{0};
 };
 

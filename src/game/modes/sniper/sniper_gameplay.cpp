@@ -26,7 +26,7 @@ void SniperGameplay::OnStarted() {
         for (SniperModeEnemyFSM* target : Find<SniperModeEnemyFSM>()) targetsToKill.push_back(target);
     LevelFlowController::instance->EventRevived.Add<&SniperGameplay::OnRevived>(this);
     LevelFlowController::EventGameplayStarted.Add<&SniperGameplay::MarkRifle>(this);
-    // A revival that the player pays for raises only this event.
+    // A revival for gems or an advert raises only this event.
     PlayerStatsHandler::instance->EventRevive.Add<&SniperGameplay::OnRevived>(this);
 }
 

@@ -45,7 +45,7 @@ void UISniperMode::Build(const SniperShooter::Targets& targets) {
 
 void UISniperMode::Appear() {
     Object().SetActive(true);
-    StopListening();  // the screen may still be fading out after the last fight
+    StopListening();  // so that a second call of Appear() doesn't subscribe twice
     Listen<&UISniperMode::OnScopeEntered>(SniperShooter::EventSnipingEntered);
     Listen<&UISniperMode::OnScopeLeft>(SniperShooter::EventSnipingExited);
     Listen<&UISniperMode::OnShot>(SniperShooter::EventShot);
@@ -131,7 +131,7 @@ void UISniperMode::OnEnemyKilled(EnemyFSM&) {
     for (TargetCard& card : bossCards) card.RefreshAmount();
     for (TargetCard& card : enemiesCards) card.RefreshAmount();
     if (SniperShooter::AnyAlive(myTargets_) || std::exchange(won_, true)) return;
-    // A finger that aims now must not steer the hero afterwards; only new touches do.
+    // A finger that aims now must not steer the hero afterwards, unless it is pulled anew.
     Steering::Current().ForgetAll();
     PlayUiSound(AudioPlace::Player_Death);
     SingletonTimer::AddTimer(EventAllTargetsKilledDelay, this, [this] { DeclareWin(); });

@@ -49,7 +49,7 @@ private:
     void DeclareWin();
 
     SniperShooter::Targets myTargets_;
-    bool won_ = false;  // the last target has died, and the fight is about to be declared won
+    bool won_ = false;  // the last target of this fight has died
 };
 
 }  // namespace game

@@ -17,14 +17,14 @@ class SniperBar {
 public:
     Ref<Image> bar;
 
-    void FillUp(float time);  // `time`: seconds; ignored while the bar is filling
+    void FillUp(float time);  // `time`: seconds. Does nothing while the bar is filling
     void SetFillAmount(float amount);
     void Advance(float delta);
     void Show(bool visible);
 
 private:
     bool filling_ = false;
-    float fillSpeed_ = 0;  // parts of the bar a second
+    float fillSpeed_ = 0;  // fraction of the bar a second
 };
 
 // Shows the ammunition as a row of bullets, which are used up from the row's start.

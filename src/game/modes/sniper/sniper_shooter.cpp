@@ -21,7 +21,8 @@
 
 namespace game {
 namespace {
-// A little less than the full times, so that the view changes slightly before the player expects it.
+// Seconds until the scope is left after the last round, and after the finger was lifted: a little less than
+// the full times, so that the view changes slightly before the player expects it.
 constexpr float kEmptyDelay = SniperBalance::ShootCooldown * 0.9f;
 constexpr float kLeaveDelay = SniperBalance::ThirdPersonTime * 0.9f;
 constexpr float kImpactTime = 2;  // seconds

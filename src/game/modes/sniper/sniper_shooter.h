@@ -15,7 +15,7 @@ public:
 
     static inline Event<bool> EventShot;            // true for a headshot
     static inline Event<float> EventReloadStarted;  // the seconds that reloading takes
-    // The fight is won; raised by the screen after a short delay.
+    // The fight is won; raised a while after the last target's death.
     static inline Event<> EventAllTargetsKilled;
     static inline Event<int> EventAmmoChanged;
     static inline Event<> EventSnipingEntered;

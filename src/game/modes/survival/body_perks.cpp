@@ -8,7 +8,7 @@
 namespace game::survival {
 namespace {
 constexpr float kEffectHeight = 1.8f, kEffectTime = 2;  // metres, seconds
-constexpr float kLeastSpeed = 0.01f;  // Destroy() divides by the factor, so it must not be 0
+constexpr float kLeastSpeedK = 0.01f;                   // Destroy() divides by SpeedK, so it must not be 0
 }  // namespace
 
 // --- saws
@@ -51,7 +51,7 @@ void HealthRegenPerk::Act() {
 // --- speed
 
 SpeedPerk::SpeedPerk(Character& hero, const SpeedConfig& config) : hero_(&hero), config_(config) {
-    config_.SpeedK = std::max(config_.SpeedK, kLeastSpeed);
+    config_.SpeedK = std::max(config_.SpeedK, kLeastSpeedK);
 }
 void SpeedPerk::Init() { hero_->ForwardSpeedMultiplier *= config_.SpeedK; }
 void SpeedPerk::Destroy() {

@@ -29,7 +29,7 @@ class HealthRegenPerk final : public CoolingPerk {
 public:
     HealthRegenPerk(const HealthRegenConfig& config, PlayerStatsHandler& stats);
     const char* AnalyticsName() const override { return "health_regen"; }
-    // Heals between the waves, too.
+    // The hero goes on healing between the waves.
     void SetPauseState(PerkPauseState state) override {
         isPaused_ = state == PerkPauseState::PausedCompletely;
     }

@@ -9,8 +9,8 @@ namespace game {
 struct SurvivalModeConfig;
 class UIExperienceBar;
 
-// Counts the experience that the hero gathers from fallen zombies. It reaches him in the same way as the
-// level's other rewards.
+// Counts the experience that the hero gathers from fallen zombies. Experience is a reward item, and arrives
+// through RewardManager::EventRewardItemVisualised.
 class ExperienceController final : public Component {
 public:
     Event<> LevelReached;  // raised at most once for each gain; surplus experience is kept
@@ -29,7 +29,7 @@ public:
 private:
     void OnExperienceReceived(int amount);
 
-    int currentExperience_ = 0;  // gained since the current level was reached
+    int currentExperience_ = 0;  // towards the next level
     int currentLevel_ = 0;
     bool isBarFillRefreshPaused_ = false;
 };

@@ -2,6 +2,7 @@
 
 namespace game::survival {
 
+// Disabled: the perks aren't paused.
 enum class PerkPauseState { Disabled = 0, PausedBetweenWaves = 1, PausedCompletely = 2 };
 
 // A perk that the player chose in the survival mode. It acts by itself from then on.

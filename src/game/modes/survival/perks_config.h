@@ -5,8 +5,8 @@
 #include "game/modes/survival/projectile_direction.h"
 #include "game/weapons/player_projectiles/hero_explosion.h"
 
-// The numbers of the survival mode's perks, one record for each level of a perk. The prefabs aren't in the
-// file: the templates set them.
+// The numbers of the survival mode's perks, one record for each level of a perk, from
+// content/modes/zombies/perks.json. The prefabs aren't in that file: the templates set them.
 namespace game::survival {
 
 inline constexpr int kPerkLevels = 3;
@@ -17,7 +17,7 @@ struct VolleyConfig {
     float Damage = 1;
     float CoolDownInSeconds = 3;
     game::survival::LaunchMode LaunchMode = LaunchMode::NearestTarget;
-    std::vector<int> ProjectileAngles{0};  // degrees, to the right
+    std::vector<int> ProjectileAngles{0};  // degrees to the right of LaunchMode's direction
 
     template <typename Visit>
     void Fields(Visit&& field) {
@@ -75,7 +75,7 @@ struct SawConfig {
     std::vector<int> ProjectileAngles{0};  // degrees; one saw at each angle
     float SpinRadius = 2;                  // metres
     float AngleSpeed = 180;                // degrees a second
-    float HitImpulse = 6;                  // units a second
+    float HitImpulse = 6;                  // push on whoever is hit, in metres a second
 
     template <typename Visit>
     void Fields(Visit&& field) {

@@ -8,8 +8,8 @@ namespace game::survival {
 enum class LaunchMode { Absolute = 0, Relative = 1, NearestTarget = 2 };
 
 struct ProjectileDirectionCalculator {
-    // With LaunchMode::NearestTarget, the result is as long as the way to the nearest enemy; otherwise, or
-    // without an enemy, it is one unit long.
+    // With LaunchMode::NearestTarget, the result is as long as the distance to the nearest enemy;
+    // otherwise, or without an enemy, it is one metre long.
     static Vec3 Calculate(LaunchMode mode, const SceneObject& hero, float angle);
 };
 

@@ -29,7 +29,7 @@ struct WaveConfig {
 // The rules of one survival level.
 struct SurvivalModeConfig {
     const survival::PerksConfig* perksConfig = nullptr;
-    // Experience needed to leave each level; the last level is never left.
+    // The experience that takes the hero from each level to the next, from level 0 on. He stays at the last.
     std::vector<int> experienceForLevel;
     const Template* ExperiencePrefab = nullptr;
     std::vector<WaveConfig> Waves;
@@ -50,13 +50,14 @@ struct SurvivalLevelConfig {
     SceneReference Scene;
     std::vector<ConfigInTower> Configs;
 
-    // towerPack counts from 0; null for towers before the first config.
+    // towerPack counts from 0. A single config is used in every tower; with several, the result is null for
+    // towers before the first.
     const SurvivalModeConfig* GetConfig(int towerPack) const;
 };
 
 struct SurvivalConfigsCollection {
     std::vector<SurvivalLevelConfig> survivalLevelConfigs;
-    const SurvivalModeConfig* otherwise = nullptr;  // for levels that are not in the list
+    const SurvivalModeConfig* otherwise = nullptr;  // for levels without a config of their own
 
     static inline const SurvivalConfigsCollection* shared = nullptr;
 

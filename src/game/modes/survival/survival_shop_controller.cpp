@@ -40,8 +40,8 @@ bool SurvivalShopController::HasFreeSlot() const {
 void SurvivalShopController::ShowScreen() {
     slotsData_ = ProposalManager::instance->GetShop().GenerateItems(ProposalManager::ItemsAmount,
                                                                     ProposalManager::AlternativeItemsAmount);
-    // If every perk costs an advert, makes some free, so that a player without an advert, or who won't watch
-    // one, isn't stuck here.
+    // If every perk costs an advert, makes the first one free, or all while no advert is ready. Otherwise the
+    // player could be stuck here.
     if (!HasFreeSlot())
         for (ProposalSlotData& slot : slotsData_) {
             slot.model = PurchaseModel::Free;
@@ -70,7 +70,7 @@ void SurvivalShopController::OnSlotPressed(int index) {
     }
     if (!NeedsAdvert(slot)) return FlyInItem(index);
     if (AdvertReady()) return WatchAdvertFor(index);
-    if (!HasFreeSlot()) FlyInItem(index);  // the last advert may have gone since the shop opened
+    if (!HasFreeSlot()) FlyInItem(index);  // never happens: ShowScreen leaves a free slot
 }
 
 void SurvivalShopController::WatchAdvertFor(int index) {

@@ -11,7 +11,7 @@
 
 namespace game::survival {
 namespace {
-constexpr float kShotImpulse = 75, kThrowImpulse = 45;  // units a second
+constexpr float kShotImpulse = 75, kThrowImpulse = 45;  // push on whoever is hit, in metres a second
 constexpr float kLongestThrow = 4;                      // seconds; no grenade flies longer
 constexpr float kBlastHeight = 1;                       // metres
 constexpr Vec3 kChest = kUp * 0.7f;                     // above the hero's feet, where projectiles start

@@ -10,9 +10,9 @@ class PlayerProjectile;
 class PlayerProjectileBoomerang;
 }  // namespace game
 
-// A perk that acts again and again, each time after its cooldown.
 namespace game::survival {
 
+// A perk that acts again and again, each time after its cooldown.
 class CoolingPerk : public IPerk {
 public:
     explicit CoolingPerk(float coolDown) : coolDown_(coolDown), timer_(coolDown) {}
@@ -76,7 +76,7 @@ protected:
     void Launch(Vec3 direction, int index) override;
 };
 
-// Throws blades that come back. They disappear when the fight stops.
+// Throws blades that come back. Those in the air disappear when the perks are paused completely.
 class SwirlfinPerk final : public VolleyPerk<SwirlfinConfig>, public Tracked {
 public:
     using VolleyPerk::VolleyPerk;

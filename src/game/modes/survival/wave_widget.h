@@ -23,9 +23,9 @@ public:
     void UpdateVisual(int currentWave, int maxWave);  // currentWave counts from 0
     void Show();
     void Hide();
-    bool Announces() const;  // true from the end of a wave until the next one comes
+    bool Announces() const;  // true while the banner is shown, and between its messages
     Routine ShowWaveCompleteRoutine();
-    Routine ShowWaveStartRoutine(int waveIndex);  // waveIndex is shown as it is
+    Routine ShowWaveStartRoutine(int waveIndex);  // waveIndex counts from 1
 
     Tween CreateCountdownBounceTween(Ease inEase, Ease outEase);
     Tween CreateCountdownTimerTween(int countdownSeconds);

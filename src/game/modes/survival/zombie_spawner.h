@@ -28,7 +28,7 @@ public:
     void StartWaves(const std::vector<WaveConfig>& configs, float spawnDelay);
     void StartNextWave();
     void SetPaused(bool isPaused) { isPaused_ = isPaused; }
-    void OnEnemyDeath(const EnemyFSM& enemy);  // must be called for each enemy of the level
+    void OnEnemyDeath(const EnemyFSM& enemy);  // must be called for each enemy who dies
     int AliveInWave() const { return static_cast<int>(zombiesInWave_.size()); }
     Routine ShowOpenedLiftMessage();
 

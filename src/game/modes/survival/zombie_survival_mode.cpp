@@ -37,7 +37,9 @@
 
 namespace game {
 namespace {
-constexpr float kMostDistance = 1.35f, kDistancePerZombie = 0.01f, kDistanceSpeed = 0.03f;  // of the camera
+// Factors on the camera's usual distance: the largest, and what each new zombie adds. The last is the
+// fraction of the way there that the camera makes in each tick.
+constexpr float kMostDistance = 1.35f, kDistancePerZombie = 0.01f, kDistanceSpeed = 0.03f;
 constexpr float kBodyTime = 1.5f;     // seconds until a dead zombie's body disappears
 constexpr float kBannerDelay = 0.5f;  // seconds
 

@@ -18,7 +18,7 @@
 
 namespace game {
 namespace {
-constexpr float kHealthTolerance = 0.01f;  // part of the boss's full health
+constexpr float kHealthTolerance = 0.01f;  // fraction of the boss's full health
 constexpr float kBossMarkerDelay = 0.5f;   // seconds
 constexpr float kDomeTime = 0.3f;          // seconds in which the dome grows, and shrinks
 }  // namespace
@@ -119,7 +119,7 @@ Routine TeslaController::Protect() {
     GrowIn(*dome, 0, kDomeTime, Ease::OutBack);
 }
 
-// The hero doesn't even aim at the boss while he is invulnerable.
+// While the boss is invulnerable, the hero doesn't even aim at him.
 void TeslaController::SetVulnerable(bool vulnerable) {
     EnemyFSM* const boss[] = {tesla_.Get()};
     if (vulnerable) {

@@ -22,7 +22,7 @@ class UIBossHpBarTesla;
 class TeslaController final : public SingletonMono<TeslaController> {
 public:
     struct TeslaState {
-        float ActivationHealth = 0;  // part of the boss's full health
+        float ActivationHealth = 0;  // fraction of the boss's full health
         Ref<game::TeslaGenerator> TeslaGenerator;
     };
 
@@ -30,10 +30,10 @@ public:
     Ref<ParticleSystem> shieldFx;  // around the boss
     Ref<SceneObject> shieldPosition;
     Ref<SceneObject> protection;    // a wall around the boss while the shield stands
-    Ref<SceneObject> dome;          // the shield's light
+    Ref<SceneObject> dome;          // the shield as the player sees it
     float protectionRadius = 1.5f;  // metres; a hero within this radius would be locked in with the boss
 
-    static TeslaGenerator* ActiveGenerator();  // null while the boss has no shield
+    static TeslaGenerator* ActiveGenerator();  // null while the boss can be hurt
 
     void OnStarted() override;
     void OnDestroyed() override;

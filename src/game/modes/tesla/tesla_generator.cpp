@@ -76,8 +76,8 @@ void TeslaGenerator::ShowFeed(bool active) {
 
 // --- its end
 
-// Ignores hits before the generator is active, as from an explosion behind the closed door. If it were
-// destroyed too early, the boss would never lose the shield that it feeds later.
+// Ignores hits before the generator is active. If it were destroyed too early, the boss would never lose the
+// shield that it feeds later.
 void TeslaGenerator::TakeHit(const Hit&) {
     if (isActive_) BlowUp();
 }

@@ -21,7 +21,7 @@ class AudioEmitter;
 class ElectricDoor;
 class EnemyFSM;
 
-// Feeds the boss's shield. It stands behind a door until it is active, and explodes at the first hit.
+// Feeds the boss's shield. It stands behind a door until it is active, and then explodes at the first hit.
 class TeslaGenerator final : public Component, public IHittable {
 public:
     Event<> EventDestroyed;

@@ -41,7 +41,7 @@ void TeslaLightning::Attack(SceneObject& target) {
     routineObject_->StartRoutine([this] { return AttackRoutine(); });
 }
 
-// The bolt is visible for half of each flicker, and once more at the end.
+// The bolt is visible for the first half of each flicker.
 Routine TeslaLightning::AttackRoutine() {
     hitParticles->Play();
     AudioManager::PlayAtPosition(AudioPlace::Tesla_Tower_Attack, lightningStart->Position());

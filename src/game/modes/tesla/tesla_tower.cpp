@@ -12,9 +12,9 @@
 
 namespace game {
 namespace {
-// Part of a charge in which the disc turns white; in the rest it turns red.
+// Fraction of a charge in which the disc turns white; in the rest it takes its own colour again.
 constexpr float kWhitePart = 0.95f;
-constexpr Vec3 kEyes = kUp;  // metres, above tower and hero
+constexpr Vec3 kEyes = kUp;  // metres from the floor up to the tower's line of sight
 
 Tween FadeTo(SpriteRenderer& disc, Color color, float seconds) {
     return tween::To(

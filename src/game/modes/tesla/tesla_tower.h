@@ -17,7 +17,7 @@ public:
 
     Lightning lightning;
     Ref<RadiusDrawer> weaponRadius;
-    Ref<SpriteRenderer> attackVisualization;  // a disc, one unit wide, that grows while the tower charges
+    Ref<SpriteRenderer> attackVisualization;  // a disc, one metre wide at scale 1; grows with the charge
     Ref<Component> animator;                  // may be null; enabled during an attack
     Ref<ParticleSystem> attackParticle, activeParticle;
     float hitDistance = 4;  // metres
