@@ -60,7 +60,7 @@ public:
     static std::vector<HeroType> GetAllEventsHeroes();
     static int GetOnboardingUpgradeCost(int level);
 
-    // --- rewards and difficulty; linearIndex is the contract's number, counted from the game's start
+    // --- rewards and difficulty; linearIndex is the contract's number, 0 for the player's first
     static int GetContractsReward(int linearIndex);
     static float GetEnemyDamage(int linearIndex);
     static IBossRewardGenerator& GetBossRewardGenerator();  // of the running game mode

@@ -11,7 +11,7 @@
 
 namespace game {
 
-// The settings of heroes and rewards from content/economy. They are read once and kept while the game runs.
+// The settings of heroes and rewards, mostly from content/economy. They are read once and then kept.
 class EconomyAssets : public HeroAssets {
 public:
     static EconomyAssets& Shared();

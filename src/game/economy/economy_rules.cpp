@@ -92,7 +92,7 @@ private:
             Expect(
                 std::ranges::count(costs.Costs().presets, rarity, &UpgradeCostsSO::RarityPreset::rarity) == 1,
                 place, "an entry for each rarity");
-            // The heroes of the events are paid for in shards.
+            // The heroes of the live events, who are Mythical, cost shards and need no prices here.
             for (int level = 0; rarity != HeroSO::RarityType::Mythical && level < 10; ++level)
                 Expect(
                     costs.GetUpgradeCost(rarity, level) > 0, place,
@@ -113,13 +113,13 @@ private:
         }
     }
 
-    // How many pages the screen of a reward place can show.
+    // How many offers the screen for this generator's rewards has room for; each is a page of its own.
     size_t PagesOf(const RewardGenerator& generator) const {
         constexpr size_t kBossChests = 3;
         if (&generator == &assets_.bossRewardGenerator || &generator == &assets_.miniBossRewardGenerator ||
             &generator == &assets_.eventBossRewardGenerator)
             return kBossChests;
-        // On a wheel every page is a slot.
+        // A wheel has no pages: it draws its slots from the rewards of all offers.
         return dynamic_cast<const RouletteRewardGenerator*>(&generator) ? 100 : 1;
     }
 

@@ -35,7 +35,7 @@ private:
 
     std::map<RewardType, int> collectedRewards_;
     std::map<RewardType, int> unpaid_;
-    bool isPaid_ = false;  // items that arrive after this are paid at once
+    bool isPaid_ = false;  // once true, further items are paid at once
     bool isLost_ = false;
 };
 

@@ -7,7 +7,7 @@
 
 namespace game {
 
-// Makes the rewards of every reward place in the game. Most functions also grant the free ones; when a screen
+// Makes the rewards of most reward places in the game. Most functions also grant the free ones; when a screen
 // grants them again on its button, nothing changes.
 class RewardGeneratorChooser {
 public:
@@ -43,8 +43,8 @@ public:
     static std::vector<RewardPtr> GenerateGemRushReward();
 
     // --- for the caller to grant
-    // What the mission of a difficulty (0 easy, 1 medium, 2 hard) promises. It can be looked at again and
-    // again.
+    // What the mission of a difficulty (0 easy, 1 medium, 2 hard) promises. It is the same each time,
+    // until MissionRewardGenerator draws a new one.
     static RewardWithPrize GenerateMissionsReward(int difficulty);
     static RewardPtr GenerateMoreTokensReward();
     static RewardPtr GenerateEventLevelCompleteReward(GameModeType levelType);

@@ -48,7 +48,7 @@ void AdvertScreen::OnClosed() {
 }
 
 void AdvertScreen::OnDestroyed() {
-    // The scene is destroyed, and with it the component that would hand out the reward.
+    // The scene is destroyed, and with it the component that would hand out the reward, so none is earned.
     if (showing_) Pellum::CloseAdvert(false);
 }
 

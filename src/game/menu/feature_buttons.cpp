@@ -48,7 +48,7 @@ void UIMissionsButton::OnEnabled() {
 
 void UIMissionsButton::OnStarted() {
     states_ = GetComponent<UIButtonStates>();
-    // The main menu may still be hidden then.
+    // Heard also while this is disabled: the main menu may still be hidden when the missions' menu is gone.
     Missions::EventMenuHidden.Add<&UIMissionsButton::Refresh>(this);
     Refresh();
 }
@@ -97,7 +97,7 @@ Routine UIMissionsButton::ShowClick() {
     button->Release();
 }
 
-// --- announced only
+// --- a mode that is still to come
 
 void UIPvpButton::OnStarted() { GetComponent<UIButtonStates>()->SetMyState(State::Locked); }
 

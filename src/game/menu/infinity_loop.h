@@ -15,10 +15,10 @@ public:
     Ref<CanvasGroup> canvasGroup;
     Ref<RectTransform> finger;
     Ref<Text> dragText;
-    float fingerAnimationTime = 2;                // seconds for a round
+    float fingerAnimationTime = 2;                // seconds to draw the loop once
     std::vector<Ref<RectTransform>> pathObjects;  // the points of the loop
     float textOpacity = 0.5f;                     // opacity to which the text fades before it comes back
-    float textAnimationTime = 2;                  // seconds
+    float textAnimationTime = 2;                  // seconds to fade, and as many to come back
 
     void Appear();
     void Hide();

@@ -4,7 +4,8 @@
 
 namespace game {
 
-// The player's switches for sound and vibration: saved, and applied when a level starts.
+// The player's switches for sound and vibration. They take effect at once, are saved, and are applied again
+// when a level starts.
 class IngameSettings final : public SingletonMono<IngameSettings> {
 public:
     static bool IsSoundMuted() { return instance->isSoundMuted_; }

@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-// Stands for what a copy made by an older version doesn't hold.
+// Shown for what is missing in a summary that an older version of the game wrote.
 constexpr const char* kUnknown = "?";
 
 std::string TimeSince(const std::string& date) {

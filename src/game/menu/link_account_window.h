@@ -15,7 +15,8 @@ public:
         std::optional<UserMetadata> CloudData, LocalData;
     };
     struct Side {
-        Ref<Text> played, packIndex, level, heroCount, gems;  // how long ago it was played, and what it holds
+        // How long ago this game was last played, and what it holds.
+        Ref<Text> played, packIndex, level, heroCount, gems;
         Ref<UIButton> choose;
     };
 

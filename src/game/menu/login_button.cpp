@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 constexpr float kInfoFade = 0.3f, kInfoStay = 2;  // seconds
-constexpr float kGap = 24;                        // units between the two buttons
+constexpr float kGap = 24;                        // canvas units between the two buttons
 }  // namespace
 
 void UILoginButton::OnCreated() {

@@ -21,8 +21,9 @@
 namespace game {
 namespace {
 
-constexpr float kFadeTime = 0.3f;                                         // seconds
-constexpr float kPlayDelay = 0.7f, kPlayTime = 0.6f, kPlayScale = 0.33f;  // of the play button's appearance
+constexpr float kFadeTime = 0.3f;  // seconds
+// How the play button appears: seconds before it does, seconds in which it grows, scale from which it grows.
+constexpr float kPlayDelay = 0.7f, kPlayTime = 0.6f, kPlayScale = 0.33f;
 
 bool IsTowerHub() { return CurrentFlow() == LevelFlowType::EventTower; }
 FloatingJoystick* Stick() { return dynamic_cast<FloatingJoystick*>(Joystick::instance.Get()); }
@@ -43,8 +44,8 @@ void UIMainMenu::Init() {
 
 void UIMainMenu::OnOffersChanged() { UISystem::BuildIfOpened<UIMainMenu>(); }
 
-// An offer that comes before the level's intro opens the menu below itself. The menu is hidden again here: it
-// is shown anew after the intro, which would close any window that the player had opened from it.
+// An onboarding before the level's intro may have opened the menu. The menu is hidden again here: after the
+// intro it is shown anew, and that would close any window that the player had opened from it.
 void UIMainMenu::WaitForIntro() {
     if (!CanLevelStart()) UISystem::HideIfOpened<UIMainMenu>();
 }
@@ -97,7 +98,7 @@ void UIMainMenu::BuildQuestButton() {
 
 // Makes the row's background as wide as its buttons need, and centres it.
 void UIMainMenu::FitRow(float count) {
-    constexpr float kRoom = 24;  // units beside each button
+    constexpr float kRoom = 24;  // canvas units beside each button
     const float width = count * (buttons_.front()->Object().Rectangle()->Size().x + kRoom) + 2 * kRoom;
     RectTransform& panel = *buttonsPanel->Rectangle();
     const float most = panel.Object().Parent()->Rectangle()->Size().x;

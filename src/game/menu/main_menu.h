@@ -44,13 +44,13 @@ public:
     Ref<UIButton> playButton;
     Ref<MenuEventHeader> uiEventHeader;  // optional
 
-    void OnTap();  // called by the play button
+    void OnTap();  // the player has tapped the play button
     void Open();   // builds and shows the menu
     MenuEventButton& GetEventButton(EventType eventType) const;
     MenuEventHeader& Header() const;
     // Opens the menu, which presents the current onboarding. An open menu does so at once.
     static void ShowForOnboarding();
-    // False in the tutorial and in levels with rules of their own, where no onboarding can point at a button.
+    // False in levels whose menu has no buttons, as in the tutorial: no onboarding can point at one there.
     static bool WillHaveButtons();
 
     void Init() override;

@@ -7,14 +7,15 @@
 
 namespace game {
 
-// The main menu's button for a live event. Each event has a subclass of its own.
+// The main menu's button for a live event, as the menu knows it. UIEventButton implements it.
 class MenuEventButton : public Component {
 public:
     EventType eventType = EventType::None;
 
     virtual bool ShouldBeShown() const = 0;
     virtual void Build(const MainMenuParameters& parameters) = 0;
-    virtual void Show(bool playButtonShowStarted) = 0;  // slides in, the first time
+    // The button slides in if it is new to the player and the play button hasn't appeared yet.
+    virtual void Show(bool playButtonShowStarted) = 0;
     // Whether the event is newly unlocked and the player has not been shown that yet.
     virtual bool MustUnlock() const = 0;
     virtual Routine UnlockAnimation() = 0;

@@ -7,7 +7,7 @@
 
 namespace game {
 
-// Covers the screen while the game stands still.
+// Pauses the game and covers the screen until the player goes on.
 class UIPauseScreen final : public Component {
 public:
     Ref<Image> soundImg;
@@ -21,7 +21,7 @@ private:
     void ShowSound();
 };
 
-// The escape key: back from where the player is, or a pause while he plays.
+// The escape key: taps the button that leads back, quits a puzzle, or pauses the game while the player plays.
 class PauseKey final : public Component {
 public:
     Ref<UIPauseScreen> screen;

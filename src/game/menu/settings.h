@@ -37,7 +37,7 @@ public:
 private:
     void FitPanel();
 
-    float frameHeight_ = 0;  // units of the panel around its lines
+    float frameHeight_ = 0;  // canvas units; the panel's height without its lines
 };
 
 // Opens the settings.

@@ -10,13 +10,13 @@
 
 namespace game {
 
-// Offers gems and big chests in the hub of the tower event, from some tower on. A player who has the event's
-// hero already gets the upgrade pack instead.
+// Offers gems and big chests in the hub of the tower event, from some tower on. A player who already has the
+// event's hero gets the upgrade pack instead.
 class BoosterPackController final : public SingletonMono<BoosterPackController> {
 public:
     static constexpr int kOrder = -101;  // starts before OnboardingManager asks whether the offer is due
 
-    static inline Event<> OfferLeft;  // the player has closed the offer, and the chests if he took it
+    static inline Event<> OfferLeft;  // the popup is closed, as are the chests if the player took the offer
 
     bool CanShow() const;  // whether the offer is due
     void GiveOffer();

@@ -90,7 +90,7 @@ void EventShopTimersController::OnChestClicked(Type type, Vec3 position, UIPopUp
 }
 
 void EventShopTimersController::OnChestUnlockClicked() {
-    // The popup is closing, as the chest is bought already.
+    // The popup is closing: the player has bought the chest already, or left.
     if (!UISystem::IsOpened<UIEventChestInfoPopup>()) return;
     if (!CurrencyManager::instance->TrySpend(RewardType::Gems, Cost(isSmallChest_), "PurchaseItem")) return;
     PlayUiSound(AudioPlace::UI_Button_Click);

@@ -7,10 +7,10 @@
 
 namespace game {
 
-// Sells what the shop has only in the tower event: free gems with a cooldown, and chests.
+// Gives the shop's free gems, which have a cooldown, and sells the chests of the tower event.
 class EventShopTimersController final : public SingletonMono<EventShopTimersController> {
 public:
-    // A cooldown has begun or ended.
+    // The free gems were taken, or a cooldown has ended.
     static inline Event<> EventTimerUpdated;
 
     static LocalTimer* GetTimer(CooldownRewardTypes type);  // null unless the cooldown runs

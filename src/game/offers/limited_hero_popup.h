@@ -14,7 +14,7 @@ public:
     static constexpr int kMoney = 1000, kTokens = 100;
 
     static inline Event<> Clicked;
-    static inline Event<> Closed;  // the player has closed the offer, and its chest if he took it
+    static inline Event<> Closed;  // the popup is closed, as is the chest if the player took the offer
 
     Ref<Text> moneyRewardText, tokensRewardText;
 

@@ -68,7 +68,7 @@ void OfferCycle::Init() {
         timer_->Completed.Add<&OfferCycle::OnOfferIsOver>(this);
         timer_->Start();
     }
-    // Comes last, since the cooldown may have ended by now, and then calls OnCooldownIsOver at once.
+    // Comes last, since the timer calls OnCooldownIsOver at once if the cooldown has ended by now.
     if (cooldownTimer_) cooldownTimer_->Start();
 }
 

@@ -36,7 +36,7 @@ public:
     };
     struct Days {
         float duration;  // 0: there is no such offer
-        float cooldown;  // from the start of one offer to that of the next
+        float cooldown;  // from the start of one offer until the next may be given
     };
 
     // `days` is called whenever its values are needed, since the remote configuration may change them.
@@ -46,7 +46,7 @@ public:
     Event<> Ended;    // the offer has run out
     Event<> Changed;  // the offer has run out, or may be given again
 
-    void Init();  // finds out from the saved values where the cycle stands; without settings it waits
+    void Init();  // finds out from the saved values where the cycle stands; does nothing without settings
     void Give();
     void SetBought();
 

@@ -6,7 +6,8 @@
 
 namespace game {
 
-// Gives an offer that is due, and is completed when the player has closed the offer and seen what he took.
+// Gives an offer that is due. It is completed when the offer's popup is closed and the player has seen what
+// he took.
 template <typename Controller, Event<>& Left>
 class OfferOnboarding : public IOnboarding {
 public:

@@ -10,7 +10,7 @@ PrefsTimer::PrefsTimer(std::string prefsId, float delayInMinutes)
 std::unique_ptr<LocalTimer> PrefsTimer::Load() {
     Moment start;
     if (!game::LocalTimer::TryParseDateTimeString(prefsTimer_.Value(), start)) return nullptr;
-    // If the device's clock was set ahead when the cooldown began, it begins now, or it could last for years.
+    // A cooldown that began while the device's clock was set ahead begins anew, or it could last for years.
     if (start > TrustedClock::Now()) prefsTimer_.SetValue(game::LocalTimer::GetNowDateString());
     if (!game::LocalTimer::IsRunning(prefsTimer_.Value(), delayInMinutes_)) return nullptr;
     return std::make_unique<game::LocalTimer>(prefsTimer_.Value(), delayInMinutes_);

@@ -33,7 +33,7 @@ private:
 
     Model model_;
     Ref<UIPopUpNotificator> notificator_;
-    float lastClick_ = -1;  // real seconds of the game
+    float lastClick_ = -1;  // real seconds since the game's start; -1 before the first tap
 };
 
 }  // namespace game

@@ -7,7 +7,7 @@ namespace game {
 
 struct EventStartedPackSettings;
 
-// Gives what is in the packs of the offers, then lets their controllers show it.
+// Gives the player what is in the packs of the offers, then has it shown.
 class PurchasesController final : public SingletonMono<PurchasesController> {
 public:
     void ProcessLimitedHeroOfferPurchase();

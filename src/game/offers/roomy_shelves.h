@@ -12,7 +12,7 @@ class RoomyShelves final : public Component {
 public:
     Ref<RectTransform> view, content;  // the visible area, and what is scrolled in it
     std::vector<Ref<RectTransform>> shelves;
-    float least = 0, most = 0;  // units; the height of a shelf
+    float least = 0, most = 0;  // canvas units; the height of a shelf
 
     void OnWidgetFrame() override;
 };

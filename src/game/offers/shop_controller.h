@@ -8,7 +8,9 @@ namespace game {
 // Fills and closes the shop, and sells one currency for another in it.
 class ShopController final : public SingletonMono<ShopController> {
 public:
-    static inline RunValue<bool> showConfirmPopupAgain{true};  // until the player switches it off
+    // Whether the shop asks before a purchase. It does at first, then only as long as the player ticks "Ask
+    // again" in the question.
+    static inline RunValue<bool> showConfirmPopupAgain{true};
 
     static UIShop::Model GetShopModel();
 

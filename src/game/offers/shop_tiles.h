@@ -15,7 +15,7 @@ class UIButton;
 class UIPopUpNotificator;
 class UITimerWidget;
 
-// A tile of the shop. The tiles appear with a little jump, one soon after the other.
+// A tile of the shop. The tiles appear with a little bounce, one soon after the other.
 class UIShopTile : public AnimatedItemBase {
 public:
     Ref<SceneObject> animatedTransform;

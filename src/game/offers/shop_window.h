@@ -10,7 +10,7 @@ namespace game {
 
 class UIOfferWidgetBase;
 
-// The shop. In the hub of the tower event it looks like the event and sells its chests and packs too.
+// The shop. In the hub of the tower event it has the event's look, and also sells its chests and packs.
 class UIShop final : public UIWindow {
 public:
     struct Model {
@@ -18,7 +18,7 @@ public:
         // Null unless they run.
         LocalTimer* LimitedHeroTimer = nullptr;
         LocalTimer* EventFreeGemsTimer = nullptr;
-        LocalTimer* EventTimer = nullptr;  // of the tower event
+        LocalTimer* EventTimer = nullptr;  // of the tower event; null outside its hub
     };
 
     static inline Event<> CloseShop;

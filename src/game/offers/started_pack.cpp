@@ -65,8 +65,7 @@ void StartedPackController::StopTimer() {
     if (const std::unique_ptr<LocalTimer> stopped = std::exchange(Timer, nullptr)) stopped->Stop();
 }
 
-// Doesn't call Init, which would compare the saved dates again. They know only whole seconds, so the offer
-// might seem to be running still.
+// Doesn't call Init, which asks LocalTimer::IsRunning: that is still true in the exact moment of the end.
 void StartedPackController::OnTimeIsOver() {
     StopTimer();
     RefreshWindows();

@@ -10,7 +10,7 @@ class StartedPackController final : public SingletonMono<StartedPackController> 
 public:
     static constexpr int kOrder = -101;  // starts before OnboardingManager asks whether the offer is due
 
-    static inline Event<> OfferLeft;  // the player has closed the offer, and seen the pack if he took it
+    static inline Event<> OfferLeft;  // the popup is closed, and the pack was shown if the player took it
 
     std::unique_ptr<LocalTimer> Timer;  // none unless the offer runs
 

@@ -3,8 +3,8 @@
 
 namespace game {
 
-// For how many days an offer in the tower event's hub runs that began at `startDate`. It ends with the event
-// at the latest, and its countdown must not promise more.
+// For how many days an offer in the tower event's hub runs that began at `startDate`: its usual `days`, or
+// fewer if the event ends earlier, as the offer's countdown must not promise more.
 float DaysOfTowerOffer(const std::string& startDate, float days);
 
 }  // namespace game

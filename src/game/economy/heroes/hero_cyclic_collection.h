@@ -19,7 +19,7 @@ public:
     const std::vector<const HeroSO*>& Heroes() const { return heroes_.heroes; }
 
     const HeroSO* GetNext();
-    // Reads no saved position, only the one of this session.
+    // Doesn't read the saved position: until GetNext is called in this session, it returns the first hero.
     const HeroSO* PeekNext() const { return heroCollection_.GetPeek(); }
     bool HasLockedSkins() const { return heroes_.HasLockedSkins(); }
     int HeroShowedCount() const;

@@ -76,7 +76,7 @@ bool HeroManager::IsUnlocked(HeroType hero) const {
     return (definition && definition->availableByDefault) || HeroManagerState::instance->IsUnlocked(hero);
 }
 
-// A damaged save can hold more stars than there are.
+// A damaged save can hold more stars than there are, so their number is limited.
 int HeroManager::GetLevel(HeroType hero) const {
     const int saved = SavedLevel(hero).Value();
     return GetHeroFromType(hero) ? std::clamp(saved, 0, StarsToMaster(hero)) : saved;

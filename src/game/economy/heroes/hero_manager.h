@@ -36,7 +36,8 @@ public:
     bool IsUnlocked(HeroType hero) const;
     int GetLevel(HeroType hero) const;
     bool IsMaster(HeroType hero) const { return GetLevel(hero) >= StarsToMaster(hero); }
-    // The price of the next star, in the hero's own currency; 0 when there is none.
+    // The price of the next star, in the hero's own currency; 0 when there is none. For a locked hero of an
+    // event it is the price of unlocking him.
     int GetUpgradeCost(HeroType hero) const { return GetUpgradeCost(hero, GetLevel(hero)); }
     int GetUpgradeCost(HeroType hero, int level) const;
     int GetUpgradeFunds(HeroType hero) const;  // how much of the hero's currency the player has
@@ -47,7 +48,7 @@ public:
     };
     StarsRemainder GetStarsRemainder(HeroType hero) const;
     std::string GetSkinName(HeroType hero) const;  // "normal_agirl", "master_agirl"
-    float GetHealthUnscaled(HeroType hero) const;  // in the unit that the menus show
+    float GetHealthUnscaled(HeroType hero) const;  // as the menus show it: ten times the health in play
     float GetHealth(HeroType hero) const { return GetHealthUnscaled(hero) / 10; }
 
     // --- what a hero's stars give

@@ -61,15 +61,16 @@ public:
     bool IsIncludedInDifficultyCalc() const { return !availableByDefault; }
 };
 
-// All heroes, in the order in which the menus list them; made by the heroes' templates.
+// All heroes, made by the heroes' templates. The hero menu lists those of equal rarity in this order.
 std::deque<HeroSO> DesignedHeroes();
 
 namespace HeroTypeExtensions {
-// The hero's definition in HeroManager's pool; null, with an error in the log, before there is a HeroManager.
+// The hero's definition in HeroManager's pool; null when he isn't there. Before there is a HeroManager, it
+// returns null, too, and logs an error.
 const HeroSO* GetHeroSo(HeroType hero);
 }  // namespace HeroTypeExtensions
 
-// Heroes in the order in which they are listed.
+// A list of heroes, such as all of them, or those of the events.
 class HeroContainer {
 public:
     std::vector<const HeroSO*> heroes;

@@ -31,7 +31,7 @@ public:
     // Reads the costs from JSON like that of content/economy/hero_upgrades_cost.json. When the text is empty
     // or wrong, it returns false and the costs stay as they were.
     bool FromJSON(const std::string& text);
-    void ToClipboard() const;  // copies the costs as such JSON, for the remote configuration
+    void ToClipboard() const;  // copies the costs as JSON, for the remote configuration
 
     const Data& Costs() const { return costs_; }
 

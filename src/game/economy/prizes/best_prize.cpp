@@ -31,7 +31,7 @@ HeroType NextLockedHero(HeroCyclicCollection* cycle) {
     }
 }
 
-// The chance of the core loop's next hero grows from the current pack on.
+// The chance of the core loop's next hero grows from the current contract on.
 void RememberCoreLoopHero() {
     State().PackWithHeroReward.SetValue(LevelProgress::Get().CurrentPackIndex());
     State().LastProbabilityIndex.SetValue(State().LastProbabilityIndex.Value() + 1);

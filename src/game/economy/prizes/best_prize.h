@@ -19,7 +19,7 @@ struct BestPrizeParams {
     ProbabilityMode mode = ProbabilityMode::AsProbabilityProgress;
     float modeValue = 0;
     bool extraTokens = false;
-    bool spinInstead = false;         // the prize is a spin of the event wheel, no hero
+    bool spinInstead = false;         // the prize is a spin of the roulette, no hero
     HeroType possibleHero = kNoHero;  // the hero who is won, or whom the screen shows as a possible prize
 };
 
@@ -41,12 +41,12 @@ struct BestPrizeSettings {
         LimitedHeroOfferBestPrizeCalculator,
     };
     Kind kind = Kind::NoBestPrizeGenerator;
-    std::string heroesToGive;  // names of hero cycles; without one there is no hero
-    std::string heroesToShow;
+    std::string heroesToGive;  // name of the hero cycle for prizes; without one no hero is won
+    std::string heroesToShow;  // the same for heroes who are only shown as possible prizes
     float probability = 0;
     std::array<float, 2> probabilityGrowthRange{0, 0.5f};
     float progressPower = 2;
-    // For the first, second... hero; the last number repeats.
+    // Contracts until the chance is highest: for the first, second... hero; the last number repeats.
     std::vector<int> packsToMaxProbability{3, 6, 50, 150, 300};
     float probabilityHigh = 0, probabilityLow = 0;
     int countToMaxProbability = 10;
@@ -55,12 +55,12 @@ struct BestPrizeSettings {
            packsToMaxProbability, probabilityHigh, probabilityLow, countToMaxProbability)
 };
 
-// Decides at each generation of a pack whether the best prize is in it.
+// Decides, each time the rewards of a RewardPack are drawn, whether the best prize is among them.
 class BestPrizeGenerator {
 public:
     virtual ~BestPrizeGenerator() = default;
     virtual BestPrize Calculate() = 0;
-    // Called when the pack's best prize was granted.
+    // Called when the pack's hero was granted, or the tokens that come in his place.
     virtual void RefreshHeroData() {}
 
     static std::unique_ptr<BestPrizeGenerator> Make(const BestPrizeSettings& settings, HeroCycles& cycles);
@@ -71,7 +71,7 @@ public:
     BestPrize Calculate() override { return {}; }
 };
 
-// A spin of the event wheel, at a fixed chance.
+// A spin of the roulette, at a fixed chance.
 class SimpleSpinBestPrizeGenerator final : public BestPrizeGenerator {
 public:
     explicit SimpleSpinBestPrizeGenerator(const BestPrizeSettings& settings)
@@ -113,7 +113,7 @@ public:
     void RefreshHeroData() override;
 };
 
-// The chance grows with the packs played since the last hero, for each further hero more slowly.
+// The chance grows with the contracts played since the last hero, for each further hero more slowly.
 class CoreLoopBestPrizeCalculator final : public BestPrizeGeneratorWithHeroes {
 public:
     using BestPrizeGeneratorWithHeroes::BestPrizeGeneratorWithHeroes;
@@ -125,7 +125,8 @@ protected:
     float PrepareCalculationData(BestPrizeParams& params) override;
 };
 
-// A high chance for the first hero of the missions, from the fourth mission on; a low one otherwise.
+// A high chance for the first hero of the missions, in those that are offered once three are completed; a low
+// one otherwise.
 class MissionsBestPrizeCalculator final : public BestPrizeGeneratorWithHeroes {
 public:
     using BestPrizeGeneratorWithHeroes::BestPrizeGeneratorWithHeroes;

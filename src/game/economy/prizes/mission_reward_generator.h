@@ -6,7 +6,7 @@
 namespace game {
 
 // The rewards that the easy, the medium and the hard mission on offer promise. A promise holds until new
-// missions come or a hero was won in one, also across a restart: it lies in the store.
+// missions come or a hero was won in one, also across a restart: it is saved.
 class MissionRewardGenerator final : public BaseRewardGenerator {
 public:
     static constexpr int kDifficulties = 3;

@@ -6,8 +6,7 @@
 
 namespace game {
 namespace {
-// Levels of the running pack that are played the plain way, from the first index up to, but without, the
-// last.
+// How many levels of the running pack have the default mode, from index `first` up to, but without, `end`.
 int CountDefaultLevels(int first, int end) {
     int count = 0;
     for (int level = first; level < end; ++level)

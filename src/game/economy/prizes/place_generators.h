@@ -4,7 +4,7 @@
 
 namespace game {
 
-// What the chest at the end of a pack, or of a boss, gives.
+// What the chests give that the player gets at a contract's end or for a boss.
 class IBossRewardGenerator {
 public:
     virtual ~IBossRewardGenerator() = default;
@@ -36,8 +36,8 @@ struct DeathReward {
 // reward pack of its own.
 class DeathRewardGenerator final : public BaseRewardGenerator {
 public:
-    int phaseOneLevelsBeforeStart = 2;  // plain levels that the player must have won before
-    int phaseTwoLevelsBeforeEnd = 1;    // plain levels that may still follow in phase two
+    int phaseOneLevelsBeforeStart = 2;  // levels of the default mode that the player must have won before
+    int phaseTwoLevelsBeforeEnd = 1;    // levels of the default mode that may still follow in phase two
 
     DeathReward GenerateReward();
     bool HasReward() const;

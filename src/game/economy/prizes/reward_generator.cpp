@@ -33,7 +33,7 @@ GeneratedRewards RewardPack::GenerateRewards() {
         for (const RewardOffer& offer : offers) weights.push_back(offer.heroProbabilityWeight);
         heroOffer = GetRandom(weights);
     }
-    // The page with the best prize is the last one.
+    // The page with the best prize is the last one; the offers after it are left out.
     const size_t pages = heroOffer < 0 ? offers.size() : static_cast<size_t>(heroOffer) + 1;
     std::vector<RewardPtr>& rewards = generated.rewards;
     for (size_t page = 0; page < pages; ++page)

@@ -41,20 +41,21 @@ struct RewardOffer {
     }
 };
 
-// What a reward place gives: pages that are drawn anew each time, and a best prize on one of them.
+// What a reward place gives: pages that are drawn anew each time, and by chance a best prize on one of them.
 class RewardPack : public Tracked {
 public:
     std::string rewardPlace;  // the `source` of its rewards, for the statistics
     std::vector<RewardOffer> offers;
     bool showExtraTokens = false;
-    RewardOffer::Range bigTokensRange{};  // tokens given in place of a hero when the player has all of them
+    RewardOffer::Range bigTokensRange{};  // tokens given in place of a hero when the player has all heroes
     BestPrizeSettings bestPrize;
 
     void Prepare(HeroCycles& cycles) { bestPrizeGenerator_ = BestPrizeGenerator::Make(bestPrize, cycles); }
     GeneratedRewards GenerateRewards();
     void AddBestPrize(Reward& reward, const BestPrizeParams& params) const;
 
-    // While the pack listens, granting the best prize of its last rewards changes the chances of the next.
+    // Between these two calls the pack notices when the best prize that it drew last is granted, and adjusts
+    // the chance of the next one.
     void StartListening();
     void StopListening();
     void SetGivenRewards(std::vector<RewardPtr> rewards) { givenRewards_ = std::move(rewards); }

@@ -16,6 +16,7 @@ public:
     // False once the hero needs no more shards.
     virtual bool CanGiveShards(EventType eventType) const { return true; }
     // Returns the reward itself, or, once the hero needs no more shards, one with gems in place of them.
+    // With `conserveSlots` these gems are an item of their own, even when the reward has other gems.
     virtual RewardPtr TransferGemsIfNeeded(EventType eventType, RewardPtr reward,
                                            bool conserveSlots) const = 0;
 

@@ -11,10 +11,11 @@ namespace game {
 class LevelProgress {
 public:
     virtual ~LevelProgress() = default;
-    virtual int CurrentPackIndex() const = 0;            // in the current level flow
-    virtual int CurrentLevelIndex() const = 0;           // in the current pack, from 0
-    virtual int GetLevelsCount() const = 0;              // levels in the current pack
-    virtual int CurrentShopNumber() const { return 0; }  // shop levels before this one, in the pack
+    virtual int CurrentPackIndex() const = 0;   // in the current level flow
+    virtual int CurrentLevelIndex() const = 0;  // in the current pack, from 0
+    virtual int GetLevelsCount() const = 0;     // levels in the current pack
+    // Shop levels before the current level in its pack; in a tower, all its shop levels.
+    virtual int CurrentShopNumber() const { return 0; }
     virtual GameModeType GetLevelGameMode(int levelIndex) const = 0;
     virtual GameModeType GetActiveModeType() const = 0;
     virtual int GetCollected(RewardType type) const = 0;  // how much was picked up in the running level

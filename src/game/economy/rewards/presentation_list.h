@@ -31,7 +31,8 @@ private:
         Ref<Component> owner;
         Start start;
     };
-    // The call is a routine of its own, so that an error in the method ends this presentation alone.
+    // A routine of its own, so that even a method that throws before it returns its Routine ends only this
+    // presentation.
     template <auto Method>
     static Routine Call(Component& owner, RewardItem item, Vec3 position, CurrencyFlight flight) {
         co_await (static_cast<engine::detail::OwnerOf<Method>&>(owner).*Method)(item, position, flight);

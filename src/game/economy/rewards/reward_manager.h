@@ -25,7 +25,7 @@ public:
     // end, in the order of adding; one that doesn't present this kind of item ends at once.
     static inline PresentationList EventRewardItemVisualised;
 
-    // Grants the reward unless it was granted in this run of the game already.
+    // Grants the reward, unless it was granted already since the game was launched.
     static void ApplyReward(const RewardPtr& reward);
     static void ApplyRewards(const std::vector<RewardPtr>& rewards);
     static void ApplyFreeRewards(const std::vector<RewardPtr>& rewards);  // skips null rewards

@@ -78,10 +78,11 @@ Routine UIMainMenu::MissionsUnlockRoutine() {
 // --- more tokens
 
 void UIMainMenu::TryMoreTokensPopup() {
-    // StartLevel has no listener before the level's intro, after which the menu would cover the popup.
+    // StartLevel has no listener until the level's intro is over. The menu is shown anew then, and would
+    // cover the popup.
     if (!heroUpgraded_ || moreTokensPopupAppeared_ || StartLevel.Empty()) return;
     if (!HeroManager::instance->NeedTokens()) return;
-    // The completed quests are shown with the menu.
+    // The window of completed quests opens with the menu instead.
     if (Quests::Get().NeedToVisualizeCompletedQuests()) return;
     const OnboardingManager* onboarding = OnboardingManager::instance.Get();
     if (onboarding && (onboarding->NeedToShowOnboarding() || onboarding->CurrentOnboardingType())) return;

@@ -10,13 +10,13 @@ namespace game {
 void OnboardingManager::OnEnabled() {
     SingletonMono::OnEnabled();
     BeforePlay::news = this;
-    // Listens before OnStarted, since a live event may already grant a hero that it owes the player.
+    // Listens here, not in OnStarted: by then, a live event may have granted a hero that it owed the player.
     if (HeroManager::instance)
         Listen<&OnboardingManager::OnHeroUnlocked>(HeroManager::instance->EventHeroUnlocked);
 }
 
 void OnboardingManager::OnStarted() {
-    // A player who leaves the reward roulette wants to go on playing.
+    // A player who leaves the reward roulette wants to go on playing, not to see more news.
     UIRewardRoulette::EventLeft.Add<&OnboardingManager::ClearQueue>(this);
     Init();
 }

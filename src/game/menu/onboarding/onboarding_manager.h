@@ -20,14 +20,14 @@ public:
     // The player has seen the last in the queue.
     static inline Event<>& AllOnboardingsEnded = BeforePlay::EventNewsEnded;
 
-    void Init();  // fills the queue with everything that is due now
+    void Init();  // fills the queue with what is due now
     bool NeedToShowOnboarding() const override { return !queue_.empty(); }
     void ShowOnboarding() override;
     void ShowHeroInHeroMenu(HeroType heroType);
     void ClearQueue();  // also gives up the current one, whose window stays open
 
     std::optional<std::type_index> CurrentOnboardingType() const;  // the class of the current onboarding
-    HeroType HeroShowHeroType() const;                             // outfit_none unless a hero is being shown
+    HeroType HeroShowHeroType() const;                             // kNoHero unless a hero is being shown
     // Whether an onboarding of this class is being shown or is in the queue.
     template <typename T>
     bool HasInQueue(const std::function<bool(const T&)>& filter = nullptr) const {

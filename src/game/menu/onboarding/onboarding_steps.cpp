@@ -44,7 +44,7 @@ void HeroMenuOnboarding::Show() {
 }
 
 void HeroMenuOnboarding::Listen() {
-    // Once the level runs, the menu leads back to where the player was instead of ending the onboarding.
+    // From the level's intro on, the menu closes without raising OnboardingEnded.
     if (Gameplay::introStarted) {
         UISystem::AddHiddenListener<&HeroMenuOnboarding::Complete, UIHeroMenu>(this);
     } else {

@@ -44,7 +44,7 @@ public:
 protected:
     void Prepare() override;
 };
-// Opens the menu because a hero can be upgraded. Shown only when no other onboarding is due.
+// Opens the hero menu because a hero can be upgraded. Shown only when no other onboarding is due.
 class HeroUpgradeOnboarding final : public HeroMenuOnboarding {
 public:
     bool CanShow() override;

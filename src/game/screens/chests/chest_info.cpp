@@ -16,13 +16,13 @@ std::string FromTo(int from, int to) { return std::to_string(from) + "-" + std::
 void UIChestInfo::Build(const ChestContents& contents, EventType eventType) {
     moneyText->text = FromTo(contents.MinMoney, contents.MaxMoney);
     tokensText->text = FromTo(contents.MinTokens, contents.MaxTokens);
-    // Shards come as gems, which add to the chest's own gems.
+    // Once the hero needs no more shards, gems come in their place and add to the chest's own.
     const bool asGems = !EventHeroes::Get().CanGiveShards(eventType);
     shardsText->text = FromTo(contents.MinShards + (asGems ? contents.MinGems : 0),
                               contents.MaxShards + (asGems ? contents.MaxGems : 0));
     shardsIcon->sprite = GetShardsIconSprite(eventType);
     if (rollChanceText)
-        // The small addition makes up for rounding errors, or 0.35 would become 34.
+        // The small addition makes up for rounding errors, or 0.53 would become 52.
         rollChanceText->text = std::to_string(static_cast<int>(contents.RollChance * 100 + 0.001f)) + "%";
     if (unlockPriceText) unlockPriceText->text = std::to_string(contents.GemsOpenAmount);
     if (unlockButton) unlockButton->Object().SetActive(contents.GemsOpenAmount > 0);

@@ -7,7 +7,8 @@ namespace game {
 
 class UIButton;
 
-// Shows what an event's chest can hold: the least and the most of each thing, and the chance of a spin.
+// Shows what an event's chest can hold: the least and the most money, tokens and shards, and the chance of a
+// spin.
 class UIChestInfo final : public IChestInfo {
 public:
     static inline Event<> UnlockClicked;  // raised when the player wants to buy the chest and open it at once

@@ -26,7 +26,7 @@ public:
     UIChestInfo* Info() const { return info_.Instance(); }
 
 private:
-    UIChestInfoInstance info_;  // kept for the next time
+    UIChestInfoInstance info_;  // kept until the popup describes another kind of chest
 };
 
 // Opens the popup that tells what a chest can hold. To sell the chest there, the caller passes a price and

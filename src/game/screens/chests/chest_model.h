@@ -20,13 +20,13 @@ struct ChestContents {
     int MinMoney = 0, MaxMoney = 0;
     int MinTokens = 0, MaxTokens = 0;
     int MinShards = 0, MaxShards = 0;
-    int MinGems = 0, MaxGems = 0;  // shown only once shards come as gems
-    float RollChance = 0;          // of a spin of the event's wheel, 0 to 1
+    int MinGems = 0, MaxGems = 0;  // shown only once the hero needs no more shards
+    float RollChance = 0;          // of a spin of the roulette, 0 to 1
 };
 
 // One kind of event chest.
 struct ChestSettings {
-    const Template* ChestVisual = nullptr;  // a look of its own; null: the screen's first chest
+    const Template* ChestVisual = nullptr;  // its look; null: the screen shows the same chest as before
     std::shared_ptr<Sprite> ChestIconLocked, ChestIconUnlocked;
     int MultiplyGemsPrice = 0;  // price of taking the contents twice; 0: not for gems
     ChestContents ChestVisualData;
@@ -38,7 +38,7 @@ struct ChestSettings {
     }
 };
 
-// Chests to be opened, each with what it held: their rewards are granted already.
+// Chests of one kind to be opened, with a reward for each. The rewards are granted already.
 struct ChestScreenModel {
     std::vector<RewardPtr> Rewards;
     game::BestPrizeParams BestPrizeParams;

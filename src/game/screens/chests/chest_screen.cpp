@@ -23,7 +23,7 @@ namespace {
 constexpr std::array kRewardTypeOrder{RewardType::Money, RewardType::Tokens, RewardType::Shards,
                                       RewardType::Hero, RewardType::Roulette};
 constexpr float kHintDelay = 2;    // seconds without a tap until the hint appears
-constexpr float kHopHeight = 400;  // units
+constexpr float kHopHeight = 400;  // canvas units, times the scale of openedChestParentAnchor
 constexpr float kSkipTime = 0.3f;
 
 // Types that the table does not list come first.
@@ -31,11 +31,11 @@ int OrderOf(RewardType type) {
     const auto found = std::ranges::find(kRewardTypeOrder, type);
     return found == kRewardTypeOrder.end() ? -1 : static_cast<int>(found - kRewardTypeOrder.begin());
 }
-// Heroes and spins are presented by themselves instead of waiting for a tap.
+// Heroes and spins are presented without waiting for a tap.
 bool IsAutoTaken(RewardType type) { return type == RewardType::Hero || type == RewardType::Roulette; }
 RewardType KindOf(const UIRewardScreenBase::Cards& group) { return group.front()->RewardItem().type; }
 
-// Wide and flat above 1, narrow and tall below.
+// Wide and flat for a `k` above 1, narrow and tall for one below.
 Vec3 Squashed(Vec3 scale, float k) { return {scale.x * k, scale.y / k, scale.z * k}; }
 
 }  // namespace

@@ -19,15 +19,15 @@ public:
     void SetActive(bool active);
 };
 
-// Tells what is known of a chest before it is opened. Each event has a widget of its own.
+// Tells what a chest can hold, before it is opened.
 class IChestInfo : public Component {
 public:
     virtual void SetActive(bool active) = 0;
     virtual Routine ShowAnimated() = 0;
 };
 
-// Opens chests, one page each. The player sees what is inside one kind after the other, tapping on, or skips
-// to the summary.
+// Opens chests, one page each. With each tap the player sees the next kind of thing that is inside. He can
+// skip them all but heroes and spins, which come last. A summary of the rest ends the page.
 class UIChestScreen : public UIRewardScreenBase {
 public:
     using Model = ChestScreenModel;
@@ -46,7 +46,7 @@ public:
     Ref<RectTransform> chestInfoParent;
     Ref<UIChestTapAttractionView> tapAttractionView;
     Ref<UIRewardSummaryView> rewardSummaryView;
-    Ref<RectTransform> chestParent;              // shows the chests
+    Ref<RectTransform> chestParent;              // shows the chest, and hops with it
     Ref<RectTransform> openedChestParentAnchor;  // where an open chest sits
     Ref<UIChestCounterView> chestCounterView;
     std::vector<BackgroundBinding> backgroundBindings;

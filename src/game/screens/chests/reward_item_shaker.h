@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Makes the amount on a card jump when it changes.
+// Enlarges the amount on a card for a moment, to show that it has changed.
 class UIRewardItemShaker final : public Component {
 public:
     Ref<Text> numberText;

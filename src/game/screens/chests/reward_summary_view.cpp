@@ -17,7 +17,7 @@ namespace game {
 namespace {
 constexpr float kGlowIn = 0.8f, kGlowOut = 0.4f, kHeaderDelay = 0.2f;  // seconds
 constexpr float kOfferTime = 0.5f, kClaimDelay = 1.5f, kClaimTime = 0.75f;
-constexpr float kBetweenDoubled = 0.15f, kAfterDoubling = 0.4f, kEnd = 0.3f;
+constexpr float kBetweenDoubled = 0.15f, kAfterDoubling = 0.4f, kBeforeClosing = 0.3f;
 }  // namespace
 
 void UIRewardSummaryView::OnCreated() {
@@ -174,7 +174,7 @@ Routine UIRewardSummaryView::TakeRoutine() {
     for (const RoutineHandle& handing : handings) co_await handing;
     for (const Ref<UIRewardItemBase>& card : std::vector(uiRewardItems_))
         if (isShards(card)) co_await Hand(card);
-    co_await Seconds(kEnd);
+    co_await Seconds(kBeforeClosing);
     eventProgressBar->Object().SetActive(false);
     Closed(*this);
 }

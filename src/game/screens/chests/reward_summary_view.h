@@ -15,12 +15,12 @@ class UIAdButton;
 class UIButton;
 class UIEventProgressBar;
 
-// Shows all that was in a chest once more, side by side. The rewards are granted already; the player takes
-// them as they are or, for an advert or gems, a second time.
+// Shows once more, side by side, what was in a chest, except heroes and spins. The rewards are granted
+// already; the player takes them as they are or, for an advert or gems, a second time.
 class UIRewardSummaryView final : public Component {
 public:
     int itemsPerRow = 3;
-    Vec2 itemsInterval{260, 280};  // units from card to card
+    Vec2 itemsInterval{260, 280};  // from card to card, in units of itemsParent
     UIRewardItemBuilder builder;
     Ref<SceneObject> itemsParent;  // the middle of the cards
     Ref<UIButton> claimButton, claimMultiplyGemsButton;

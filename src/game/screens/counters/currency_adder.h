@@ -19,14 +19,14 @@ public:
 
     static inline Event<UICurrencyAdder&, const RewardItem&> StartedFly;
     static inline Event<UICurrencyAdder&, const RewardItem&, int> FlyOut;  // an icon sets off, with its share
-    static inline Event<UICurrencyAdder&, const RewardItem&, int> FlyIn;   // an icon lands
+    static inline Event<UICurrencyAdder&, const RewardItem&, int> FlyIn;   // an icon lands, or all at once
     static inline Event<UICurrencyAdder&, const RewardItem&> CompletedFly;  // the last one has landed
 
     std::vector<Ref<SceneObject>> iconPool;  // PoolCapacity inactive icons
     Ref<RectTransform> targetTransform;
 
     bool IsFree() const { return isFree_; }
-    // Ends when the last icon has set off, as the paths do.
+    // Ends with the routine of `path`, often while the last icons still fly.
     Routine Visualise(RewardItem item, Vec3 origin, CurrencyFlight path);
     void SetIcon(const std::shared_ptr<Sprite>& icon);  // changes the picture of all icons
     void ForceEnd();                                    // lets all flying icons land at once

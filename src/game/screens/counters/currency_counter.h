@@ -30,11 +30,11 @@ class UICurrencyCounter final : public UICurrencyCounterBase {
 public:
     std::vector<Ref<UICurrencyAdder>> addersPool;  // one for each flight that can run at the same time
     Ref<RectTransform> currencyFlyInPosition;      // where icons land
-    Ref<Image> iconImage;                          // jumps with each landing icon
+    Ref<Image> iconImage;                          // bounces when an icon lands
     Ref<Text> counterText;
     EventType eventType = EventType::None;  // for shards: the event whose hero they belong to
 
-    // How much of a currency comes from rewards that the player has already, but hasn't been shown yet.
+    // Returns how much of a currency the player owns already, but hasn't been shown yet.
     static inline std::function<int(RewardType)> notYetShown;
 
     Routine OnRewardItemVisualise(RewardItem item, Vec3 origin, CurrencyFlight path) override;

@@ -11,7 +11,7 @@
 namespace game {
 namespace {
 constexpr float kSlideTime = 0.6f;  // seconds
-constexpr float kGlide = 12;        // speed towards a new place: part of the remaining way, per second
+constexpr float kGlide = 12;        // speed towards a new place: times the remaining distance, per second
 }  // namespace
 
 void UICurrencyCounterAnimator::OnCreated() {

@@ -15,7 +15,7 @@ public:
     float hidePositionY = 215;   // y of the hidden panel in canvas units; the shown one is at 0
     float autoHideDelay = 5;     // seconds
 
-    // Ends when the panel has slid in. A counter that the window does not want hides again after a while.
+    // Ends when the panel has slid in. It hides again after a while, unless the window on top wants it shown.
     Routine Show();
     void Hide();
     void UpdateCounter(const UIWindow::CounterStates& counterStates);
@@ -36,7 +36,8 @@ private:
     bool isShowing_ = false;
     float timeBeforeAutoHide_ = 0;  // seconds
     RoutineHandle autoHide_;
-    // The panel's x in the row as the player sees it; unset while the panel is hidden.
+    // The panel's x in the row as the player sees it. Unset when the panel begins to show, so that it doesn't
+    // glide to its place from where it was before.
     std::optional<float> seenX_;
 };
 

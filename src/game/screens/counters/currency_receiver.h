@@ -13,7 +13,7 @@ namespace game {
 
 class UICurrencyAdder;
 
-// Takes in the icons of a currency without counting them; iconImage jumps with each.
+// Takes in the icons of a currency without counting them; iconImage bounces when one lands.
 class UICurrencyReceiver : public Component {
 public:
     RewardType type = RewardType::Money;
@@ -37,7 +37,8 @@ private:
     Routine OnRewardItemVisualise(RewardItem item, Vec3 origin, CurrencyFlight path);
 };
 
-// The battle pass's button. The rewards of the tower's floors fly into it when EventAnimateReward is raised.
+// Takes in the tags that fly to the battle pass's button. EventAnimateReward sends them off, after a floor of
+// the tower.
 class UIBattlePassReceiver final : public UICurrencyReceiver {
 public:
     // The reward, and the point of the world from which it flies.

@@ -7,8 +7,8 @@ namespace game {
 class UIButton;
 class UIEventProgressBar;
 
-// Catches the shards that the player picks up in a level, and shows how near their hero is. Play goes on
-// meanwhile, and the window closes by itself when it has shown everything.
+// Catches the shards that the player picks up in a level, and shows the progress towards their hero. Play
+// goes on meanwhile, and the window closes by itself when it has shown everything.
 class UIEventHeroWindow final : public UIWindow {
 public:
     Ref<UIEventProgressBar> shardsView;

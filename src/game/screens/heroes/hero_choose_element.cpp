@@ -15,7 +15,7 @@
 
 namespace game {
 namespace {
-constexpr float kPulseTime = 5;  // seconds between two pulses of a card with news
+constexpr float kPulseTime = 5;  // seconds between two pulses of a card whose hero can be upgraded
 
 std::string Fraction(int done, int goal) { return std::to_string(done) + "/" + std::to_string(goal); }
 float Part(int done, int goal) {
@@ -23,7 +23,7 @@ float Part(int done, int goal) {
 }
 }  // namespace
 
-// --- the ways to a hero
+// --- the progress towards a hero
 
 void UIHeroChooseElement::UIMissionProgress::SetActive(bool active) const {
     missionsParts->SetActive(active);

@@ -28,7 +28,7 @@ public:
     Ref<UIButton> backButton;
     Ref<CanvasGroup> wholeCanvasGroup;
     Ref<ScrollView> scrollRect;
-    float cardGap = 0;  // units
+    float cardGap = 0;  // canvas units
 
     void Build(const std::vector<const HeroSO*>& heroesToChoose, HeroType selectedHero, int tokens);
     void RefreshVisual(HeroType selectedHero, int tokens);
@@ -40,8 +40,8 @@ public:
     UIHeroChooseElement* GetElement(HeroType hero) const;
     int FindElementIndex(HeroType hero) const;  // -1 for none
     void RemoveAllNotifications();
-    Routine ScrollToHero(float fraction);  // `fraction`: part of the way down
-    // Where a card stands, as a part of the way down; 0 when there is nothing to scroll.
+    Routine ScrollToHero(float fraction);  // 0: to the top of the list, 1: to its end
+    // The fraction with which ScrollToHero shows a card; 0 when there is nothing to scroll.
     static float ScrollFraction(int index, int cards);
 
 private:

@@ -26,7 +26,7 @@ const LocalizedString kAtStar{"loc_hero_at_star", "STAR {0}: {1}"};
 const LocalizedString kInShopsAtStar{"loc_hero_in_shops_at_star", "STAR {0}, IN SHOPS: {1}"};
 const LocalizedString kMoreUpgrades{"loc_more_upgrades_soon", "ALL STARS EARNED!"};
 
-constexpr float kStarPulseTime = 1.2f;  // seconds, of the button while the next star can be paid
+constexpr float kStarPulseTime = 1.2f;  // seconds between pulses of the button that buys a star
 constexpr float kTurnTime = 0.6f;       // seconds until the hero faces the player
 constexpr float kLockedMaster = 0.5f;   // alpha of the look that is still to be earned
 
@@ -152,7 +152,7 @@ std::vector<UIHeroAbility*> UIHeroInfoMenu::AllAbilities() const {
     return all;
 }
 
-// Explains the first ability that the hero has not earned yet, for which the player saves his tokens.
+// Explains the first ability that the hero has not earned yet, for which the player saves up.
 void UIHeroInfoMenu::ExplainNextAbility() {
     const int level = Roster().GetLevel(hero_);
     for (const HeroSO::StarAbility& entry : HeroManager::GetDefinition(hero_).starsToAbilities) {
@@ -234,7 +234,7 @@ void UIHeroInfoMenu::ShowMessage(const std::string& text) { popUpNotificator->Sh
 
 void UIHeroInfoMenu::Appear() {
     Object().SetActive(true);
-    // An upgrade or a presentation may have been cut short when the page was left.
+    // An upgrade or a presentation may have been cut short when the page was left, so its changes are undone.
     ChangeButtonsInteractivity(true);
     ShowWaysOut();
     tween::Kill(upgradePanelCanvasGroup.Get());

@@ -27,8 +27,8 @@ class UIMissionsHeroUnlocker;
 class UIOnboardingHand;
 class UIPopUpNotificator;
 
-// The page of one hero: his figure, his stars with what each of them gives, and the next upgrade. It only
-// raises events for what the player wants; UIHeroMenu and HeroMenuController act on them.
+// The page of one hero: his figure, his stars with what each of them gives, and the next upgrade. For most of
+// what the player wants the page raises events, and UIHeroMenu and HeroMenuController act on them.
 class UIHeroInfoMenu final : public Component {
 public:
     static inline Event<HeroType> EventSelected;
@@ -58,11 +58,11 @@ public:
     // --- the hero's stars
     Ref<SceneObject> upgradesPanel;
     Ref<RectTransform> starsForNormalParent, starsForMythicalParent;
-    std::vector<Ref<UIHeroStar>> starsForNormal, starsForMythical;  // the stars of one page
+    std::vector<Ref<UIHeroStar>> starsForNormal, starsForMythical;  // one page of stars; a hero has two
     Ref<Image> starEffectPluckNormal, starEffectPluckMythic;
     Ref<Text> upgradesComingSoon;
     Ref<SceneObject> oldAbilitiesPanel;
-    std::vector<Ref<UIHeroAbility>> oldAbilities;  // the abilities of earlier pages
+    std::vector<Ref<UIHeroAbility>> oldAbilities;  // the abilities of the pages that are full
     Ref<Text> abilityWords;                        // explains the next ability, or the one that was tapped
 
     // --- the look of a master, and its lock
@@ -82,12 +82,12 @@ public:
     KeyColors upgradeLocked, upgradeAvailablePage1, upgradeAvailablePage2;
     Color upgradeAvailableTextColor, upgradeLockedTextColor;
 
-    // --- shown while the hero is locked
+    // --- how to win a locked hero, and short messages
     Ref<SceneObject> lockedInfoPanel;
     Ref<UIMissionsHeroUnlocker> missionsHeroUnlocker;
     Ref<UIPopUpNotificator> popUpNotificator;
 
-    // --- for the presentations
+    // --- shown and hidden while a new hero is presented, and in the tutorial
     Ref<CanvasGroup> upgradePanelCanvasGroup, centralButtonsCanvasGroup;
     std::vector<Ref<CanvasGroup>> allOtherUICanvases, tutorialUICanvases;
     Ref<UIOnboardingHand> hand;
@@ -164,8 +164,8 @@ private:
     int lastCost_ = 0;     // the last price shown that was not 0
     bool canGoToShop_ = true;
     EventType heroShardsEventType_ = EventType::None;
-    int actedN_ = 0;  // upgrades in the tutorial
-    bool acted2_ = false;
+    int actedN_ = 0;        // upgrades that were bought in the tutorial
+    bool acted2_ = false;   // the hero was selected in the tutorial
     Vec2 picturePlace_{0};  // anchored position of heroPicture
 };
 

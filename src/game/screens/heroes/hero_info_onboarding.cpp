@@ -17,9 +17,9 @@
 // How the page of a hero introduces a new hero, and teaches the player to upgrade.
 namespace game {
 namespace {
-constexpr float kFade = 0.5f;  // seconds, of groups of widgets
+constexpr float kFade = 0.5f;  // seconds for a group of widgets to fade in
 constexpr int kTutorialUpgrades = 2;
-// Where the hand points, in units from the button's middle; the button's text stays readable.
+// Where the hand points, in canvas units from the button's middle, so that its text stays readable.
 constexpr Vec3 kAtUpgrade{235, -105, 0}, kAtSelect{195, -95, 0};
 
 void ShowGroups(const std::vector<Ref<CanvasGroup>>& groups, float delay = 0) {

@@ -18,10 +18,10 @@
 namespace game {
 namespace {
 constexpr float kStarTime = 0.4f;  // seconds for a star to light up
-constexpr float kAside = 1000;     // units that the bar of stars moves aside, out of sight
+constexpr float kAside = 1000;     // canvas units that the bar of stars moves aside, out of sight
 constexpr float kFlyTime = 0.6f, kFlyNext = 0.33f;
-constexpr float kArrowBelow = 40, kArrowAbove = 60;  // units that the arrow rises
-constexpr float kGainAside = 40;                     // units aside from which the gained health slides in
+constexpr float kArrowBelow = 40, kArrowAbove = 60;  // canvas units; the arrow rises from below its place
+constexpr float kGainAside = 40;   // canvas units that the gained health slides in from the side
 constexpr float kFarScale = 0.2f;  // scale of the hero's picture when it comes out of masterSkinImage
 
 const HeroManager& HeroRoster() { return *HeroManager::instance; }
@@ -93,7 +93,7 @@ void UIHeroInfoMenu::FinishAnimations() {
     heroPicture->SetAnchoredPosition(picturePlace_);
 }
 
-// --- a page is full
+// --- a page of stars is full
 
 // The abilities of the page's stars fly to those that were earned before.
 Routine UIHeroInfoMenu::AbilitiesFlyIn(bool isPage3) {

@@ -76,7 +76,7 @@ private:
 
     HeroType playerSelectedHero_ = kFirstHero;
     HeroType infoMenuHero_ = kNoHero;  // the hero whose page is shown
-    int currentHero_ = 0;              // index of that hero in HeroesToShow
+    int currentHero_ = 0;              // index of infoMenuHero_ in HeroesToShow
     HeroType lastHero_ = kNoHero;      // the hero whose page opens when the menu is shown again
     Model model_;
 };

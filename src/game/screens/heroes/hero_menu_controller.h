@@ -9,7 +9,7 @@ namespace game {
 // Carries out what the hero menu asks for, and knows which heroes could be upgraded.
 class HeroMenuController final : public SingletonMono<HeroMenuController> {
 public:
-    static bool HasNotifications();  // some hero can be upgraded
+    static bool HasNotifications();  // whether IsHeroNotified() is true of any hero
     static bool IsHeroNotified(HeroType hero);
 
     // Which heroes are marked because they can be upgraded. A hero whose page the player has opened is not
@@ -26,8 +26,8 @@ public:
     private:
         static bool ShouldBeNotified(HeroType hero);
         static void RefreshNotifications();
-        // Heroes who could be upgraded when the scene began. The tokens may have been spent on another hero
-        // since.
+        // Heroes who could be upgraded when the scene began, without those whose page was opened since. The
+        // tokens may have been spent on another hero meanwhile, so IsNotified checks again.
         static inline std::vector<HeroType> heroesNotificationEnabled_;
     };
 

@@ -13,7 +13,7 @@ public:
     float startRotation = 180;           // yaw at which the hero faces the player
     float fullScreenRotation = 400;      // degrees for a drag across the screen
     float maxInertiaRotation = 40;       // degrees a tick, when the player lets go
-    float fadeInertiaMultiplier = 0.1f;  // part of it that is lost in each tick
+    float fadeInertiaMultiplier = 0.1f;  // fraction of the spin that is lost in each tick
 
     void ResetRotation();
     void StopRotation();
@@ -33,7 +33,7 @@ private:
     bool canDrag_ = true;
     bool isDragged_ = false;
     float currentRotation_ = 180;
-    float targetRotation_ = 0;  // degrees of the last turn
+    float targetRotation_ = 0;  // degrees by which the hero was last turned
     RoutineHandle inertia_;
 };
 

@@ -15,7 +15,7 @@ class UIHeroStar final : public Component {
 public:
     Ref<UIHeroAbility> uiAbility;  // optional
     Ref<Image> starImage;
-    std::shared_ptr<Sprite> empty, full, masterFull;  // masterFull is for the second page
+    std::shared_ptr<Sprite> empty, full, masterFull;  // masterFull is for the second page of stars
 
     void Build(bool isFilled, bool isMaster, const HeroAbility* ability);
     void BuildImage(bool isFilled, bool isMaster);

@@ -21,7 +21,7 @@ public:
     virtual int GetMaxProgress() const = 0;
     virtual int GetCurrentProgress() const = 0;
     virtual std::string GetNotificationText() const = 0;  // why the locked button leads nowhere
-    virtual void OpenWindow() = 0;                        // opens the window where the progress is made
+    virtual void OpenWindow() = 0;                        // leads to where the progress is made, or says how
     virtual bool IsButtonUnlocked() const = 0;
     virtual std::string GetButtonText() const = 0;
     virtual std::string GetLockedButtonText() const = 0;
@@ -43,8 +43,8 @@ public:
     using Route = std::function<std::unique_ptr<IHeroUnlockProgressWidget>(
         HeroType hero, const UIMissionsHeroUnlocker& panel, UIHeroInfoMenu& owner)>;
 
-    std::vector<Ref<SceneObject>> unlockPanel;     // shown while the hero is still to be won
-    std::vector<Ref<SceneObject>> normalContents;  // shown otherwise
+    std::vector<Ref<SceneObject>> unlockPanel;     // shown for a locked hero to whom one of the routes leads
+    std::vector<Ref<SceneObject>> normalContents;  // shown otherwise, until the hero is a master
     Ref<SceneObject> lockTitleForNormalHeroes;
     Ref<Text> textToUnlock, buttonText, lockedButtonText;
     Color missionsColor = kWhite;  // of the goal's number

@@ -26,7 +26,7 @@ namespace {
 // Seconds.
 constexpr float kPopTime = 0.3f, kCardTime = 0.4f, kMoneyTime = 0.4f, kFlyTime = 0.85f;
 constexpr float kPopFrom = 0.6f;   // scale from which things pop up
-constexpr float kDropHeight = 25;  // height in units from which a card drops into its place
+constexpr float kDropHeight = 25;  // canvas units, the height from which a card drops into its place
 
 float K() { return AnimationSpeedParameters::BossContractsK(); }
 
@@ -72,7 +72,7 @@ void UIBossContractsScreen::SetToDefault(bool nextStage) {
     std::vector<SceneObject*> hidden{&shadeImage->Object(), &ninjaImage->Object(),
                                      &targetText->Object(), &eliminatedText->Object(),
                                      &goButton->Object(),   &locationProgressBar->Object()};
-    // The new location stays in sight while its contracts are dealt.
+    // The new location's title and rays stay in sight while its contracts are dealt.
     if (!nextStage)
         hidden.insert(hidden.end(), {&newLocationRT->Object(), &locationUnlocked->Object(), &rays->Object()});
     for (SceneObject* object : hidden) {

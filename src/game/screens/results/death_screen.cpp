@@ -84,7 +84,7 @@ Routine UIDeathScreen::ShowReward() {
     for (SceneObject* gone : {&contractText->Object(), &failedText->Object(), &failedImage->Object()})
         ShrinkAway(*gone, kFailedSmall, kFailedPopTime, Ease::InCirc);
     deathScreenReward->Build(*reward_, isPhaseTwo_);
-    co_await Seconds(kFailedPopTime);  // the reward's words stand where the skull was
+    co_await Seconds(kFailedPopTime);  // the skull vanishes first, since the reward's words take its place
     deathScreenReward->Appear();
 }
 

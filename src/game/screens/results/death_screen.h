@@ -13,8 +13,9 @@ class UIDeathScreen;
 class UIDeathScreenReward;
 class UILastChancePopup;
 
-// Shown when the contract has failed. The player continues it, or begins it anew and gets a consolation for
-// the levels that he won. The screen only raises an event for his choice; the level's flow acts on it.
+// Shown when the contract has failed. The player continues it, or begins it anew. Either way he has got a
+// consolation for the levels that he won, which is shown when he gives up. The screen only raises an event
+// for his choice; the level's flow acts on it.
 class UIDeathScreen final : public UIWindow {
 public:
     static inline Event<> EventContractContinued;
@@ -35,7 +36,7 @@ public:
     void Destroy() override;
     void Build() override;
     bool IsPopup() const override { return false; }
-    bool IsRemembered() const override { return false; }  // the choice is made once
+    bool IsRemembered() const override { return false; }  // coming back would offer the choice again
     Parameters GetParameters() override { return WithoutLevel(); }
     Routine ShowAnimation() override;
     Routine HideAnimation() override;

@@ -16,7 +16,8 @@ public:
     struct Range {
         int min, max;
     };
-    // Percent of all players; phase two is close to the contract's end.
+    // The player is told that he did better than so many percent of all players, drawn from one of these
+    // ranges. Phase two is close to the contract's end.
     Range betterPhaseOne{55, 80}, betterPhaseTwo{80, 95};
     Ref<RectTransform> cardsHolder;
     Ref<UIBetterThanText> betterThan;

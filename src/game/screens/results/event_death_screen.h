@@ -8,7 +8,7 @@
 
 namespace game {
 
-// Shown when the hero died in a level of a live event: the player tries again or leaves. The screen only
+// Shown when a level of a live event was lost: the player tries again or leaves. The screen only
 // raises an event for his choice; the level's flow acts on it.
 class UIEventDeathScreen final : public UIWindow {
 public:
@@ -28,7 +28,7 @@ public:
     void Init() override;
     void Build() override;
     bool IsPopup() const override { return false; }
-    bool IsRemembered() const override { return false; }  // the choice is made once
+    bool IsRemembered() const override { return false; }  // coming back would offer the choice again
     Parameters GetParameters() override { return WithoutLevel(); }
     CounterStates GetCountersState() override;
     Routine ShowAnimation() override;

@@ -43,7 +43,6 @@ void UIGemRushScreen::Build() {
     rewards_ = RewardGeneratorChooser::GenerateGemRushReward();
     isClaimed_ = false;
 
-    // A reward without an amount has no items.
     const auto first = [](const RewardPtr& reward) {
         return reward && !reward->items.empty() ? reward->items.front() : RewardItem{RewardType::Money, 0};
     };
@@ -117,7 +116,7 @@ void UIGemRushScreen::OnClaim() {
 
 void UIGemRushScreen::OnClaimx3() {
     if (!Claim()) return;
-    // Granted at once, since a player who leaves now has watched the advert, too.
+    // Granted at once, since a player who leaves now has already watched the advert.
     RewardManager::ApplyRewards(rewards_);
     StartRoutine(Multiply());
 }

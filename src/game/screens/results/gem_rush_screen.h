@@ -18,7 +18,7 @@ public:
     Ref<Image> shade;
     Ref<Image> rewardImage;
     Ref<Text> rewardCollectedText;
-    Ref<Image> buttonImage;  // these two stand on the button that multiplies
+    Ref<Image> buttonImage;  // these two stand above the button that multiplies
     Ref<Text> rewardButtonText;
     Ref<Text> nothanksText;
     Ref<UIButton> claimBtn, claimMultiplyBtn;

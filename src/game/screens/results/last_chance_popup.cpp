@@ -9,8 +9,8 @@ namespace game {
 namespace {
 constexpr float kShrunkPanel = 0.3f;                                          // scale of the panel
 constexpr float kAppearTime = 0.2f, kDisappearTime = 0.1f, kLoseTime = 0.5f;  // seconds
-constexpr float kArrowBelow = 60;                                             // units from the first level
-constexpr float kLineOverlap = 28;                                            // units beyond both ends
+constexpr float kArrowBelow = 60;   // canvas units from the first level
+constexpr float kLineOverlap = 28;  // canvas units added to the line's length, half at each end
 }  // namespace
 
 void UILastChancePopup::ActivateReviveButton() {

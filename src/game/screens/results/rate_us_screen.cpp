@@ -11,7 +11,7 @@
 namespace game {
 namespace {
 constexpr const char* kShownKey = "rateus_showed";
-constexpr float kStarTime = 0.25f;  // seconds for one to light up or go out
+constexpr float kStarTime = 0.25f;  // seconds for a star to light up or go out
 constexpr float kUnlitStar = 0.2f;  // alpha of a star that is not lit
 }  // namespace
 

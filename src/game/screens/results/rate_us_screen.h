@@ -23,7 +23,7 @@ public:
     static bool IsRateShown();
     static void SetRateShown(bool shown);
     void ShowRatePopup();
-    static void FakeRateUsActivation();  // counts as shown from now on
+    static void FakeRateUsActivation();  // the screen counts as shown from now on
 
     void Appear();
     void OnRateUs();

@@ -18,7 +18,7 @@ public:
     Ref<RectTransform> cardRectTransform;
     Ref<Image> cardShadow;
     Ref<Image> arrow;                                          // optional; points at the card
-    float cardDisappearOffsetY = 40, cardAppearOffsetY = -50;  // units
+    float cardDisappearOffsetY = 40, cardAppearOffsetY = -50;  // canvas units
     float arrowFadeInHeight = 44.2f, arrowJumpHeight = 46.8f;
 
     bool ShouldAppear(float percentage) const {
@@ -46,7 +46,7 @@ private:
     RoutineHandle arrowRoutine_;
 };
 
-// The preview of the chest that opens for an advert. Its prize may also be a spin of the wheel.
+// The preview on the chest screen. The prize may also be a spin of the roulette.
 class UIBestPrizeAdChestPreview final : public UIBestPrizePreview {
 public:
     Ref<Image> spinImage;

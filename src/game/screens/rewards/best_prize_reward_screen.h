@@ -9,7 +9,7 @@ namespace game {
 class UIBestPrizeRewardScreen : public UIRewardScreenBase {
 public:
     Ref<UIBetterThanText> betterThan;
-    float betterThanMin = 85, betterThanMax = 99;  // percent
+    float betterThanMin = 85, betterThanMax = 99;  // percent of all players
     UIBossRewardGeneralParts generalUI;
 
     void Init() override;

@@ -5,9 +5,9 @@
 namespace game {
 namespace {
 
-constexpr float kFallHeight = 4, kHopHeight = 0.45f;  // units
+constexpr float kFallHeight = 4, kHopHeight = 0.45f;  // metres
 
-// Wide and flat above 1, narrow and tall below.
+// Wide and flat for a `k` above 1, narrow and tall for one below.
 Vec3 Squashed(float k) { return {k, 1 / k, k}; }
 
 }  // namespace

@@ -6,14 +6,14 @@
 
 namespace game {
 
-// How the model of a chest moves: it falls in, jumps when it is tapped, wobbles to invite a tap, and opens.
+// How the model of a chest moves: it falls in, bounces when it is tapped, wobbles to invite a tap, and opens.
 class ChestMotion final : public Component {
 public:
-    Ref<SceneObject> body;  // all of the model; stands on the ground at its own zero
+    Ref<SceneObject> body;  // all of the model; stands on the ground at local position 0
     Ref<SceneObject> lid;   // turns about its hinge
     float openAngle = 112;  // degrees
 
-    Event<> Appeared;   // the chest has come to rest
+    Event<> Appeared;   // the chest has landed
     Event<> TopOpened;  // the lid flies up
     Event<> Opened;
 

@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 constexpr float kChestGlow = 0.33f, kGlowExit = 0.2f, kExitWait = 0.1f, kExitTime = 0.3f;
-constexpr float kMiddle = 0.75f;  // height above the ground, units
+constexpr float kMiddle = 0.75f;  // height above the ground, metres
 
 void PlayShown(const Ref<ParticleSystem>& particles) {
     if (!particles) return;

@@ -23,11 +23,11 @@
 
 namespace game {
 namespace {
-constexpr float kShowTime = 1.8f;  // seconds, from the first moment to the last
+constexpr float kShowTime = 1.8f;  // seconds; as long as ShowAnimation takes
 constexpr float kTextTime = 0.3f;
 constexpr float kWeaponTaken = 0.42f;  // seconds until the hero has taken the pose for his weapon
 constexpr float kModelStart = 0.27f;   // scale from which the picture grows
-constexpr float kExitScale = 1.33f;    // times the end scale
+constexpr float kExitScale = 1.33f;    // times endHeroScale
 }  // namespace
 
 void UIHeroPresentationScreen::Init() {

@@ -27,10 +27,10 @@ public:
         Ref<CanvasGroup> backGround;
     };
 
-    Vec2 heroRectInitialPosition{0};  // of the picture of the hero, units
+    Vec2 heroRectInitialPosition{0};  // of the picture of the hero, canvas units
     float heroJumpOffsetY = 260;
     float endHeroScale = 0.2f;
-    float heroFallOffset = -60;  // units from the card to the point where the hero dives
+    float heroFallOffset = -60;  // where the hero dives to: canvas units above the card's place
     Ref<SceneObject> heroFx;     // optional; behind the hero
     Ref<ParticleSystem> screenGlowEffect;
     Ref<RectTransform> heroRectTransform;

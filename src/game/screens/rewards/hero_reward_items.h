@@ -6,8 +6,8 @@
 
 namespace game {
 
-// The card of a hero, which spins into the middle. It does not hand itself over: the screen presents the
-// hero.
+// The card of a hero, which spins into the middle. Its GiveRewardAnimation shows nothing, since the screen
+// presents the hero.
 class UIHeroCardBase : public UIRewardItemBase {
 public:
     Ref<RectTransform> rectTransform;

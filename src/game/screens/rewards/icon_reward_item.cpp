@@ -19,7 +19,7 @@ constexpr float kReduceTime = 0.25f, kFadeTime = 0.25f;
 constexpr float kSpinTime = 2;
 constexpr float kInRow = 0.75f;  // scale of a card in its row
 
-// Half the way there at first, then to and fro for ever.
+// Half the distance at first, then the whole of it to and fro for ever.
 template <typename MoveBy>
 void Swing(SceneObject& icon, float seconds, MoveBy moveBy) {
     moveBy(0.5f, seconds / 2).OnComplete(&icon, [&icon, seconds, moveBy] {

@@ -24,9 +24,9 @@ public:
     bool shouldPlayIconIdleAnimation = false;  // the icon floats and sways
     bool shouldHideIconOnAmountReduce = false;
     AudioPlace appearSound = AudioPlace::UI_Result_MoneyFall;
-    std::vector<Ref<SceneObject>> epicParts;       // shown when the reward takes an advert
+    std::vector<Ref<SceneObject>> epicParts;       // shown when the reward costs an advert
     std::vector<Ref<SceneObject>> fadeScaleParts;  // shrink away when the amount is handed over
-    float idleMoveHeight = 100;                    // units
+    float idleMoveHeight = 100;                    // canvas units
     float oneSideMoveDuration = 1;                 // seconds
     float oneSideRotationDuration = 1.6f;          // seconds
     float rotationAngle = 20;

@@ -40,8 +40,8 @@ void UIMissionsRewardScreen::GetRewardsAndBestPrize(std::vector<RewardPtr>& rewa
     params = generated.bestPrizeParams;
 }
 
-// Granted here and not when the player collects it: the mission counts as done by then, so the reward would
-// be lost if the game ended before.
+// Granted here and not when the player collects it: the mission counts as done already, so the reward would
+// be lost if the game ended before he does.
 void UIMissionsRewardScreen::Book() { RewardManager::ApplyFreeRewards({CurrentPageReward()}); }
 
 Routine UIMissionsRewardScreen::ShowAnimation() {

@@ -10,7 +10,7 @@
 
 namespace game {
 namespace {
-constexpr float kPrizeWidth = 230;  // units
+constexpr float kPrizeWidth = 230;  // canvas units
 constexpr float kAfterHero = 0.7f, kBeforeTaking = 1, kGlowDelay = 1, kGlowTime = 0.5f;
 constexpr float kCloseDelay = 0.5f, kPanelDelay = 1;
 

@@ -3,11 +3,11 @@
 
 namespace game {
 
-// The case that a mini boss drops. The first page opens by itself, out of the case where it lies in the
-// level.
+// Shows what is in the case that a mini boss drops. The first rewards fly out of the case itself, without a
+// tap; further pages have chests.
 class UIMiniBossRewardScreen final : public UIBossRewardScreen {
 public:
-    // Height in the row, units.
+    // Height in the row of cards, canvas units.
     struct Offset {
         float MainReward = 0;     // of the prize itself
         float RegularReward = 0;  // of what comes with it

@@ -7,9 +7,9 @@ namespace game {
 
 struct UIRewardItemArgs {
     RewardItem item;
-    bool isFree = true;       // false: it takes an advert
+    bool isFree = true;       // false: it costs an advert
     bool is3DCanvas = false;  // the card stands in the world, before the camera of the interface
-    Color bgColor = kClear;   // the ground's colour; kClear keeps the card's own
+    Color bgColor = kClear;   // kClear: the card's usual background, mostly none
 };
 
 // A card that shows one thing the player wins. Its screen lets it appear, moves it into the row, hands its

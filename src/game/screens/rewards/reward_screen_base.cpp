@@ -14,9 +14,9 @@
 
 namespace game {
 namespace {
-constexpr float kCardWidth = 220;    // units in the row
-constexpr float kAboveChest = 130;   // units that cards fly up out of the chest; a bonus stays there
-constexpr float kFastChest = 0.37f;  // seconds of the chest's entrance that impatient players see
+constexpr float kCardWidth = 220;    // canvas units in the row
+constexpr float kAboveChest = 130;   // canvas units that cards fly up; tokens in place of a hero stay there
+constexpr float kFastChest = 0.37f;  // seconds to wait for the chest when animations are sped up
 constexpr float kPageRest = 0.6f, kTakeDelay = 0.3f, kStandby = 0.3f;
 
 bool IsHeroCard(const UIRewardItemBase& card) { return dynamic_cast<const UIHeroCardBase*>(&card); }

@@ -23,7 +23,7 @@ public:
     const Template* uiRewardTokens = nullptr;  // the card of the tokens that come in place of a hero
     RewardScreenDataPreparer dataPreparer;
     Ref<RectTransform> offerParent;  // the row of cards
-    Ref<SceneObject> rootObject;     // all that is seen
+    Ref<SceneObject> rootObject;     // all that is seen but the background
 
     Event<const RewardPtr&> EventRewardTaken;
     Event<> EventClosed;  // the screen begins to close
@@ -41,7 +41,7 @@ public:
 
     static int GetUiRewardItemOrder(RewardType type);
     using Cards = std::vector<Ref<UIRewardItemBase>>;
-    // From the middle of the row, with `width` units for each card.
+    // From the middle of the row, with `width` canvas units for each card.
     static float CalculateUiRewardItemLocalPositionX(const Cards& cards, int index, float width);
 
 protected:
@@ -62,7 +62,7 @@ protected:
     Routine HideBestPrizePreview();
     Routine FlyOutCurrentRewardItems(bool shouldEndAppearInOffer);
     Routine TakeCurrentRewardItems(bool shouldAddStandby);
-    // Presents a hero in person while neither his card nor the chest is seen.
+    // Hides the hero's card and the chest, and presents the hero himself. The caller shows the chest again.
     Routine PresentHero(UIRewardItemBase& card, Vec3 from);
     void StopCurrentPageProcessing() { processing_.Stop(); }
     void StopPage();  // stops all that the page does; nothing on it can be taken any more

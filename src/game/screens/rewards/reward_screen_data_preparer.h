@@ -27,7 +27,7 @@ public:
     int CaseLength() const { return static_cast<int>(chests.size()); }
 
     void Prepare(const std::vector<RewardPtr>& rewards, const BestPrizeParams& params);
-    // The preview for the prize's chance; null when the chance is too low for any.
+    // The preview for the prize's chance; null when there is no prize, or its chance is too low for any.
     UIBestPrizePreview* GetAndBuildBestPrizePreview(const BestPrizeParams& params, int chestIndex) const;
     UIRewardChestVisual& GetChestVisual(int chestIndex) const;
     // Shows a chest made from this template in place of all others, until the next call.
@@ -37,7 +37,7 @@ public:
     // --- the steps of the functions above
     static std::optional<RewardItem> GenerateBestPrizeRewardItem(const std::vector<RewardPtr>& rewards,
                                                                  const BestPrizeParams& params);
-    // The larger of a page's two heaps of tokens, which becomes the last thing of the page.
+    // The larger of a page's two amounts of tokens, which becomes the last item of the page.
     static std::optional<RewardItem> FindExtraTokens(const std::vector<RewardPtr>& rewards);
     static float GetPercents(std::array<int, 2> range, const BestPrizeParams& params);
     UIBestPrizePreview* GetBestPrizePreview(float percent) const;

@@ -9,7 +9,7 @@
 
 namespace game {
 namespace {
-constexpr float kAppearTime = 0.3f, kEndSoundDelay = 0.5f;  // seconds
+constexpr float kWidgetFade = 0.3f, kEndSoundDelay = 0.5f;  // seconds
 }
 
 void RewardWidget::OnEnabled() {
@@ -41,13 +41,13 @@ void RewardWidgetWithPrefix::SetText(const std::string& text) { amountText->text
 void RewardWidget::SetSprite(const IconsDataPack::Icon& sprite) { icon->sprite = sprite; }
 
 void RewardWidget::Fade() {
-    if (canvasGroup) tween::Fade(*canvasGroup, 0, kAppearTime);
+    if (canvasGroup) tween::Fade(*canvasGroup, 0, kWidgetFade);
 }
 
 Vec3 RewardWidget::GetIconPos() const { return icon->Object().Position(); }
 
-// Events of UICurrencyAdder name only the item, and two widgets may show equal ones. So the flight is wrapped
-// here, to know which icons leave this widget.
+// Events of UICurrencyAdder don't name the widget, and two widgets may show equal items. So the flight is
+// wrapped here, to know which icons leave this widget.
 Routine RewardWidget::FlyAway(const CurrencyFlight& flight) {
     if (!flight) return RewardManager::ShowRewardItemRoutine(item_, GetIconPos(), nullptr);
     const Ref<RewardWidget> self(this);

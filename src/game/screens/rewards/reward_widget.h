@@ -44,7 +44,7 @@ private:
     RewardItem item_;
     int amount_ = 0;  // the number shown
     AudioPlace audioPackStartFly_ = AudioPlace::None, audioPackEndFly_ = AudioPlace::None;
-    bool isSettingOff_ = false;     // the icon that leaves right now is one of this widget
+    bool isSettingOff_ = false;     // an icon of this widget sets off right now
     Ref<UICurrencyAdder> carrier_;  // the adder whose icons are in the air
 };
 

@@ -24,7 +24,7 @@ namespace game {
 namespace {
 // Seconds.
 constexpr float kShowTime = 1, kHideTime = 0.6f, kAfterPrize = 0.5f, kButtonsTime = 0.6f;
-constexpr float kSmall = 0.3f;
+constexpr float kSmall = 0.3f;  // scale from which the popup grows, and to which it shrinks
 
 int Spins() { return CurrencyManager::instance->GetCurrency(RewardType::Roulette); }
 }  // namespace

@@ -64,7 +64,7 @@ private:
     Routine ShowPrize();
     void SetSecondButtons(bool interactable);
 
-    RewardPtr reward_;        // the prizes as they were drawn
+    RewardPtr reward_;        // the prizes before they were shuffled
     std::vector<int> order_;  // index in reward_ of the prize at each place
     int rerollCost_ = 0;      // gems
     int chosenIndex_ = 0;

@@ -5,13 +5,13 @@ namespace game {
 // A light that runs round a ring of cells, slower and slower, and stops on the cell that StartRoll names.
 class RollSimulator {
 public:
-    float timeOfFirstRollLap = 1;  // seconds that a lap would take at the starting speed
+    float timeOfFirstRollLap = 1;  // about the seconds that a lap takes at the starting speed
     float rollTime = 4;            // seconds until the light stands
 
     int CurrentPosition = 0;  // the cell that is lit
     float Speed = 0;          // cells a second
 
-    // One cell may be left out; -1 for none.
+    // `skipIndex`: a cell that is left out; -1 for none.
     void StartRoll(int targetIndex, int skipIndex, int numberOfElements);
     bool Proceed(float deltaTime);  // true when it has stopped
     bool IsIndexChanged() const { return prevPosition_ != CurrentPosition; }

@@ -9,7 +9,7 @@
 
 namespace game {
 namespace {
-// Seconds.
+// Seconds; kLitPart and kUnlitPart are fractions of the time for which the light rests on a frame.
 constexpr float kGrowTime = 0.3f, kFlyTime = 1, kSpinTime = 2, kUntilSound = 1.7f, kShakeTime = 0.4f;
 constexpr float kLongestRest = 0.4f, kLitPart = 0.5f, kUnlitPart = 0.35f;
 constexpr float kInRow = 0.75f;  // scale of a card in its row
@@ -32,7 +32,7 @@ Routine UIRouletteRewardItem::AppearAnimation(Vec3 startPosition, Vec3 endPositi
 Routine UIRouletteRewardItem::FlyInOfferAnimation(Vec3) { co_await NextTick(); }
 
 Routine UIRouletteRewardItem::GiveRewardAnimation() {
-    // Only scaled to nothing, since deactivating the card would stop its own routine.
+    // Out of sight while the roulette is open. DisappearAnimation deactivates the card afterwards.
     tween::Kill(&Object());
     Object().SetLocalScale(0);
     co_await RewardManager::ShowRewardItemRoutine(args_.item, Vec3(0), nullptr);
