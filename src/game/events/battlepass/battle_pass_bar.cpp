@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 constexpr float kFull = 0.99f;
-constexpr float kJump = 1.3f, kJumpTime = 0.3f;  // seconds; the flash lasts as long
+constexpr float kJump = 1.3f, kJumpTime = 0.3f;  // scale and seconds of the bounce; the flash lasts as long
 }  // namespace
 
 void UIBattlePassBar::Setup(const Model& model, bool updateFill) {

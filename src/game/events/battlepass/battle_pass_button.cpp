@@ -14,7 +14,7 @@ namespace game {
 namespace {
 // Seconds.
 constexpr float kCatchTime = 0.3f, kFlashTime = 0.3f, kBadgeDelay = 0.5f, kBadgeTime = 0.4f;
-constexpr float kCaught = 1.1f, kBadgeFrom = 0.8f;
+constexpr float kCaught = 1.1f, kBadgeFrom = 0.8f;  // scales
 }  // namespace
 
 void UIBattlePassButton::OnEnabled() { Listen<&UIBattlePassButton::OnFlyIn>(UICurrencyAdder::FlyIn); }

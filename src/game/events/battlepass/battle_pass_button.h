@@ -19,7 +19,7 @@ public:
         UIBattlePassBar::Model BarModel;
         int Notifications = 0;  // prizes that can be taken
     };
-    // How the button looks, with or without prizes that can be taken.
+    // One look of the button: `glowButton` while prizes can be taken, otherwise `nonGlowButton`.
     struct Look {
         Color color;
         RectStyle style;
@@ -36,7 +36,7 @@ public:
     Ref<Text> notificationsNumber;
     Ref<UIBattlePassReceiver> receiver;
     std::vector<Ref<Image>> flashes;
-    std::function<float(float)> idleFlashCurve;  // brightness over time; repeats after 1
+    std::function<float(float)> idleFlashCurve;  // brightness over time; a pulse takes 1, then it repeats
     float glowIdleAmplitude = 0.6f;
     float glowIdleFrequency = 0.5f;  // pulses a second
 

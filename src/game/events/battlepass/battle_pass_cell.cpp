@@ -14,7 +14,7 @@ namespace {
 // Seconds.
 constexpr float kGroundDelay = 0.3f, kGlowDelay = 0.2f, kGlowTime = 0.6f, kCollectTime = 0.5f;
 constexpr float kBounceShift = 0.2f;
-constexpr float kTickFrom = 1.5f;
+constexpr float kTickFrom = 1.5f;  // scale
 }  // namespace
 
 void UIBattlePassCell::Setup(const BattlePassConfig::CellData& cell, State state, HeroType hero) {

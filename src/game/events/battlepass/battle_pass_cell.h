@@ -32,7 +32,7 @@ public:
     Ref<Image> background, rewardIcon, tickImage;
     Ref<Text> rewardAmount;
     Ref<CanvasGroup> contentGroup;
-    Ref<SceneObject> chestIconSmall, chestIconBig;  // pictures of chests
+    Ref<SceneObject> chestIconSmall, chestIconBig;
     Ref<SceneObject> rewardCenter;
     Ref<UILock> lock;  // optional
     struct Light {
@@ -40,7 +40,7 @@ public:
         float alpha;  // opacity while the cell glows
     };
     std::vector<Light> glow;  // optional
-    Ref<Text> lastText;       // description, in the cell past the last level
+    Ref<Text> lastText;       // description of the cell past the last level; null in others
 
     // `hero` is the prize of a cell that gives a hero.
     void Setup(const BattlePassConfig::CellData& cell, State state, HeroType hero = kNoHero);

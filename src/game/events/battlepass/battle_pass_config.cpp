@@ -52,7 +52,7 @@ std::vector<std::string> BattlePassConfig::FindMistakes() const {
     const auto expect = [&](bool holds, const std::string& what) {
         if (!holds) mistakes.push_back("content/events/battle_pass.json: expected " + what);
     };
-    // Shards are replaced by gems once their hero has all his stars.
+    // Shards are replaced by gems once their hero has all his stars, so they count as gems here.
     const auto gems = [](const CellData& cell) {
         const bool counts = cell.RewardType == RewardType::Gems || cell.RewardType == RewardType::Shards;
         return cell.MyMode == CellData::Mode::Reward && counts ? cell.Amount : 0;

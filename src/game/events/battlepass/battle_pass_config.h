@@ -19,7 +19,7 @@ public:
         enum class Mode { None = 0, SmallChest = 1, BigChest = 2, Reward = 3 };
 
         Mode MyMode = Mode::None;
-        game::RewardType RewardType = game::RewardType::Money;  // this and Amount: only for a Reward
+        game::RewardType RewardType = game::RewardType::Money;  // this and Amount count only in mode Reward
         int Amount = 0;                                         // ignored for a hero
 
         bool IsHero() const { return MyMode == Mode::Reward && RewardType == game::RewardType::Hero; }
@@ -32,7 +32,7 @@ public:
     // Each row has BattlePassState::LevelsCount cells. The cell at index 0 belongs to level 1.
     const std::vector<CellData>& FreeCells() const { return freeCells_; }
     const std::vector<CellData>& PremiumCells() const { return premiumCells_; }
-    const CellData& LastCell() const { return lastCell_; }            // prize of each level past the last
+    const CellData& LastCell() const { return lastCell_; }            // repeatable prize past the last level
     const CellData& InsteadOfHero() const { return insteadOfHero_; }  // if the player has him already
     HeroType EventHero() const { return eventHero_; }                 // the hero whom the pass gives
     int LevelsCount() const { return static_cast<int>(freeCells_.size()); }

@@ -14,7 +14,7 @@ class BattlePassController final : public SingletonMono<BattlePassController>, p
 public:
     using CellData = BattlePassConfig::CellData;
 
-    // Raised for each level that the player reaches, with whether he skipped it for gems.
+    // Raised for each level that the player reaches in the hub, with whether he skipped it for gems.
     static inline Event<bool> LevelUpped;
 
     static const BattlePassConfig& Config() { return BattlePassConfig::Shared(); }
@@ -24,9 +24,9 @@ public:
     UIBattlePassButton::Model GetButtonModel() const;
     UIBattlePassScreen::Model GetScreenModel() const;
     int GetUnopenedChestsAmount() const;  // prizes that can be taken
-    // Whether the cell past the last level can be opened. Each further level opens it again.
+    // Whether the cell past the last level can be opened. Several new levels open it only once.
     bool IsLastCellUnlocked() const;
-    // False for a player who had the hero before the event began: another prize is in the hero's place.
+    // False for a player who has the hero from elsewhere: another prize is in the hero's place.
     bool ShouldHaveHero() const;
 
     bool IsBattlePassHero(HeroType hero) const override { return hero == Config().EventHero(); }

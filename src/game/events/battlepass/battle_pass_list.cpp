@@ -64,7 +64,7 @@ Routine UIBattlePassScreen::PlayDefaultRefresh(bool hasVBar) {
         co_return;
     }
     const UIBlocker::Hold blocker;
-    // The cell past the last level counts as one more.
+    // The cell past the last level counts as one more level.
     const int passed = std::min(model_.Level, kLevels + 1) - std::min(model_.LevelBefore, kLevels + 1);
     const int levels = std::max(passed, 1);
     RoutineHandle growing = StartRoutine(GrowVBar(levels));

@@ -32,7 +32,7 @@ RewardItem ItemOf(const BattlePassConfig::CellData& cell) {
 BattlePassConfig::CellData BattlePassController::GetCell(const CellData& planned, bool collected) const {
     CellData cell = planned.IsHero() && !ShouldHaveHero() ? Config().InsteadOfHero() : planned;
     // A hero with all his stars has no use for shards, so the player gets gems. A cell that he has taken
-    // already still shows what it gave.
+    // already shows the shards all the same.
     if (!collected && cell.MyMode == Mode::Reward && cell.RewardType == RewardType::Shards &&
         !EventHeroes::Get().CanGiveShards(EventType::Tesla))
         cell.RewardType = RewardType::Gems;

@@ -52,7 +52,7 @@ public:
     float AnimationTimePerLevel = 1.3f;  // seconds
     float MaxAnimationTimeForLevels = 2.6f;
     float onboardingShowBottomTime = 2.5f, onboardingScrollTime = 1;
-    float shiftBackAnimation = -400;  // units; how far beside its place the back button waits
+    float shiftBackAnimation = -400;  // canvas units; the back button slides in from there
     Ref<UIEventProgressBar> eventProgressBar;
     const Template* levelPrefab = nullptr;
     const Template *cellFreePrefab = nullptr, *cellPaidPrefab = nullptr, *cellHeroPrefab = nullptr;

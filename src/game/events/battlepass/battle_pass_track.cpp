@@ -13,7 +13,7 @@ namespace {
 // Seconds.
 constexpr float kFillDelay = 0.35f, kEndsEarlier = 0.1f, kLineTime = 0.35f;
 constexpr float kSkipDelay = 0.4f, kSkipTime = 0.45f, kSkipAwayDelay = 0.3f, kSkipAwayTime = 0.35f;
-constexpr float kSkipSmall = 0.3f, kLineShort = 0.35f;
+constexpr float kSkipSmall = 0.3f, kLineShort = 0.35f;  // scales
 }  // namespace
 
 void UIBattlePassVBarAndSkip::OnCreated() {

@@ -17,7 +17,7 @@ class UIButton;
 // level for gems.
 class UIBattlePassVBarAndSkip final : public Component {
 public:
-    // A level counts as passed as soon as the bar's end is this close to it, in units.
+    // A level counts as passed as soon as the bar's end is this close to it, in canvas units.
     static constexpr float HeightFakeAddition = 100;
 
     Event<> SkipClicked;

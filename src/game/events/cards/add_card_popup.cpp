@@ -12,7 +12,7 @@
 
 namespace game {
 namespace {
-constexpr float kSmall = 0.5f, kScaleTime = 0.7f, kFadeTime = 0.5f;  // seconds
+constexpr float kSmall = 0.5f, kScaleTime = 0.7f, kFadeTime = 0.5f;  // times in seconds
 }
 
 UIAddCardPopup::~UIAddCardPopup() = default;

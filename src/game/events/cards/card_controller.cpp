@@ -41,7 +41,7 @@ void CardController::Refresh() {
 void CardController::SpendCard() {
     const int amount = CalculateCardAmount();
     if (amount == 0) throw Error("There is no card to be played");
-    // The time that has passed towards the next card still counts. For a full stack it begins only now.
+    // The time that has passed towards the next card still counts. With a full stack the wait begins now.
     unsavedStart_ =
         amount < MaxCards ? StartDate() + timePerCard_ : TrustedClock::Now() - (MaxCards - 1) * timePerCard_;
     Know(amount - 1);

@@ -33,9 +33,9 @@ public:
     // Takes a card for a level that is about to begin; raises an error when there is none. Only KeepSpent
     // saves that, so the player keeps the card if the game ends before the level begins.
     void SpendCard();
-    void KeepSpent();                                     // saves it, once the level has begun
-    bool AddCardIfPossible();                             // false when the stack is full
-    void ChangeCardTime(std::chrono::milliseconds span);  // moves the saved date
+    void KeepSpent();                                     // saves the card's loss, once the level has begun
+    bool AddCardIfPossible();                             // false when the stack is full or cards never come
+    void ChangeCardTime(std::chrono::milliseconds span);  // a positive span delays the next card
     void PollCards();  // raises CardAdded for cards that came by themselves
 
     // A running countdown to the next card; the caller owns it.
@@ -45,7 +45,7 @@ private:
     Moment StartDate() const;
     void SetStartDate(Moment start);  // saves it, too
     void TellChange();
-    void Know(int amount);  // remembers it as told to the listeners
+    void Know(int amount);  // remembers that the listeners know this amount
 
     const EventType eventType_;
     const std::chrono::minutes timePerCard_;

@@ -7,7 +7,7 @@
 
 namespace game {
 namespace {
-constexpr float kFlownScale = 4, kFlightTime = 1;  // seconds
+constexpr float kFlownScale = 4, kFlightTime = 1;  // a card's scale far away; seconds of its flight
 }
 
 UIEventCardsView::~UIEventCardsView() = default;

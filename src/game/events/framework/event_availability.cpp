@@ -5,7 +5,7 @@
 
 namespace game {
 namespace {
-constexpr int kNever = std::numeric_limits<int>::max();  // while no configuration was delivered
+constexpr int kNever = std::numeric_limits<int>::max();  // keeps an event closed until it is configured
 bool HasPassed(int contractIndex) {
     return contractIndex < CoreLoopFlowState::instance->CurrentPackIndex.Value();
 }

@@ -10,7 +10,7 @@ struct EventAvailability {
     static int GetContractIndexToShow(EventType eventType);
     static bool IsUnlocked(EventType eventType);
     static bool ShouldBeShown(EventType eventType);
-    // An event without a duration is switched off, for everybody.
+    // An event without a duration or without a cooldown is switched off, for everybody.
     static bool IsOn(EventType eventType);
 };
 

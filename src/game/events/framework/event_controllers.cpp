@@ -12,7 +12,7 @@ void EventController::OnStarted() {
 }
 
 void EventController::OnFrame() {
-    // The game is paused during an advert, so that its reward comes before the event's end.
+    // Waits while an advert pauses the game, so that the advert's reward comes before the event's end.
     if (isRefreshDue_ && !GameSpeed::IsPaused()) {
         isRefreshDue_ = false;
         Refresh();

@@ -9,17 +9,17 @@ namespace game {
 class IEventController {
 public:
     virtual ~IEventController() = default;
-    virtual LocalTimer* TryGetEventTimer() const = 0;     // null while the event pauses
-    virtual LocalTimer* TryGetCooldownTimer() const = 0;  // null while the event runs
+    virtual LocalTimer* TryGetEventTimer() const = 0;     // null unless the event runs
+    virtual LocalTimer* TryGetCooldownTimer() const = 0;  // null unless the event pauses
     virtual LocalTimer* TryGetAnyRunningTimer() const = 0;
     virtual void SetTimerRemaining(std::chrono::milliseconds remaining) = 0;
     virtual void ApplyStartDateMinutesDelta(std::chrono::milliseconds delta) = 0;
     virtual bool IsInEvent() const = 0;  // works before the first Refresh, too
     virtual void Refresh() = 0;          // brings the cycle to the phase that is due by now
     virtual void OnLevelLoaded() = 0;
-    virtual void ResetTimers() = 0;  // after the saved state or the settings were replaced
+    virtual void ResetTimers() = 0;  // call it after the saved state or the settings were replaced
 
-    // Raised at the end of each Refresh. Timers from before it no longer exist.
+    // Raised at the end of each Refresh of an unlocked event. Timers from before it no longer exist.
     static inline Event<EventType> EventRefreshed;
 };
 

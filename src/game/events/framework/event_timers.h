@@ -13,8 +13,8 @@ struct EventTimersRefreshResult {
 };
 
 // The cycle of a live event: it runs for some days, rests for some days, and begins anew, all counted from
-// one saved date. Only Refresh takes it from one phase to the next; the countdowns say when that is due. With
-// a duration of 0 or less there is no event.
+// one saved date. Only Refresh takes it from one phase to the next; the countdowns say when that is due. When
+// either phase lasts 0 days or less, there is no event.
 class EventTimers : public Tracked {
 public:
     EventTimers(float eventDurationInDays, float eventCooldownInDays, IEventState& state)
@@ -23,7 +23,7 @@ public:
           state_(state) {}
     ~EventTimers() override { StopTimers(); }
 
-    // Raised when the countdown of a phase ends, perhaps inside Refresh: listeners must not call that.
+    // Raised when the countdown of a phase ends, perhaps inside Refresh, which listeners must not call.
     Event<> EventFinished, CooldownFinished;
 
     EventTimersRefreshResult Refresh();
@@ -45,7 +45,7 @@ public:
     // --- moving the cycle in time; it takes effect with the next Refresh
     void SetTimersRemaining(std::chrono::milliseconds remaining);  // of the current phase
     void ApplyStartDateDelta(std::chrono::milliseconds delta);
-    void SetCooldown();  // ends the running phase
+    void SetCooldown();  // to the start of the pause
 
 private:
     using Timer = std::unique_ptr<LocalTimer>;

@@ -49,7 +49,8 @@ public:
     const KnownEvent& Known() const { return known_; }
     virtual Look GetLook() const = 0;
     virtual MusicType Music() const = 0;  // in its levels
-    // The windows that the event's button may open, its own screen first. Without any, nothing announces it.
+    // The windows that the event's button may open, its own screen first. Without any, no onboarding
+    // announces the event.
     virtual std::vector<std::type_index> FirstScreens() const = 0;
     virtual std::shared_ptr<const EventConfig> Config() const = 0;  // null until it was delivered
     virtual const IEventSettings& Settings() const = 0;
@@ -101,7 +102,7 @@ private:
 // Creates all live events, in the order of their buttons. Defined in live_events.cpp, one folder up.
 std::vector<std::unique_ptr<LiveEvent>> MakeLiveEvents();
 
-// While this component is enabled, the rest of the game can ask about live events.
+// Once this component is enabled, the rest of the game can ask about live events.
 class LiveEventAnswers final : public Component, public LiveEvents {
 public:
     void OnEnabled() override { current = this; }

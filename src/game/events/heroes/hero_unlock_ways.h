@@ -5,8 +5,8 @@
 
 namespace game {
 
-// All ways to win a hero apart from chests: missions, daily quests, the shards of a live event and its battle
-// pass. If several apply to a hero, the last one is shown.
+// The ways to win a hero that his page can show: missions, daily quests, the shards of a live event and its
+// battle pass. If several apply to a hero, the last one is shown.
 std::vector<UIMissionsHeroUnlocker::Route> HeroUnlockWays();
 
 }  // namespace game

@@ -29,7 +29,7 @@ void ShardsHeroUnlocker::OnEnabled() {
 void ShardsHeroUnlocker::OnStarted() {
     UIEventProgressBar::FlewIn.Add<&ShardsHeroUnlocker::OnFlewIn>(this);
     for (const KnownEvent& event : kKnownEvents) shownShards_[event.type] = GetCurrentShards(event.type);
-    unseen_.clear();  // heroes who were won before this were won without the bar
+    unseen_.clear();  // the bar presents no hero who was won before the level started
 }
 
 void ShardsHeroUnlocker::OnDestroyed() {

@@ -20,7 +20,7 @@ public:
     int GetNextLevelShards(EventType eventType) const override;
     bool CanGiveShards(EventType eventType) const override;
     std::vector<HeroType> GetShardHeroTypes() const;
-    // False, and `None`, for a hero of no event.
+    // False, and `eventType` None, for a hero of no event.
     static bool TryGetEventType(HeroType hero, EventType& eventType);
 
     // --- rewards with the hero or his shards

@@ -32,7 +32,7 @@ int IceBaseEventFlow::CalculateNextPassedLevelCount(int passedLevelCount) const 
 // --- in and out
 
 void IceBaseEventFlow::EnterCurrentLevel() {
-    LoadSavedData();  // the player may try a level again whose cycle is over
+    LoadSavedData();  // a new cycle may have begun since the player lost the level
     CardControllerHub::OnLevelBegun(EventType::IceBase);
     Saved().SameLevelStartCount.SetValue(Saved().SameLevelStartCount.Value() + 1);
     if (CurrentFlow() == LevelFlowType::EventIceBase) {

@@ -12,7 +12,7 @@ namespace game {
 // the core loop's run goes on.
 class IceBaseEventFlow final : public SingletonMono<IceBaseEventFlow>, public LevelChain {
 public:
-    static constexpr int kOrder = -300;  // first, since the level's other components ask which level this is
+    static constexpr int kOrder = -300;  // early, since the level's other components ask which level this is
 
     static inline const IceBaseFlowPack* iceBaseFlowPack = nullptr;  // null: the game's own
     static void SetPack(const IceBaseFlowPack& pack) { iceBaseFlowPack = &pack; }
@@ -69,7 +69,7 @@ private:
 
     // levelIndex_, a member of LevelChain, is the number of passed levels here. So after the last level it is
     // no valid index.
-    bool isOfPastCycle_ = false;
+    bool isOfPastCycle_ = false;  // a new cycle has begun, and this level no longer counts
 };
 
 }  // namespace game

@@ -34,8 +34,8 @@ Routine UIIceBaseScreen::ShowAnimation() {
     co_return;
 }
 Routine UIIceBaseScreen::HideAnimation() {
-    // When the wheel's screen fades in over this one, this one stays until then. Otherwise the level behind
-    // them would show for a moment.
+    // While the wheel's screen fades in over this one, this one stays. Otherwise the level behind them would
+    // show for a moment.
     if (screenCanvasGroup->alpha > 0) co_await Seconds(UiTweenFactory::Duration);
     Object().SetActive(false);
 }

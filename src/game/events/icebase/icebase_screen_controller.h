@@ -40,7 +40,7 @@ private:
     Routine InitAndShowScreenRoutine(bool fadeInAnimated);
     Routine PrepareInteractionRoutine(UIIceBaseScreen& screen);
     Routine OnboardingLoopRoutine(UIIceBaseScreenButtons& buttons);
-    Routine InteractionRoutine(UIIceBaseScreen& screen, int cycle);  // ends with that cycle
+    Routine InteractionRoutine(UIIceBaseScreen& screen, int cycle);  // ends with that cycle at the latest
     Routine LoadCurrentLevelRoutine();
     Routine CloseScreenRoutine(UIIceBaseScreen& screen);
     void StartPresentationRoutine(Routine routine);
@@ -49,7 +49,7 @@ private:
     std::unique_ptr<Presenters> presenters_;
     std::vector<RoutineHandle> presentationRoutines_;  // run while the player uses the screen
     RoutineHandle presentation_;
-    bool isInteracting_ = false;  // the screen waits for the player
+    bool isInteracting_ = false;  // the latest visit has got as far as waiting for the player
 };
 
 }  // namespace game

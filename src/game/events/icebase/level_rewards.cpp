@@ -14,7 +14,7 @@ namespace game {
 Routine IceBaseRewardClaimPresenter::RunRoutine(UIIceBaseScreen& screen) {
     for (int level = flowState_.ClaimedRewardCount.Value(); level < flowState_.PassedLevelCount.Value();
          ++level) {
-        // The routine below grants the reward in the same tick, before it begins to show it.
+        // The routine below grants the reward in this same tick and only then shows it, so none is lost.
         flowState_.ClaimedRewardCount.SetValue(level + 1);
         co_await ClaimLevelRewardRoutine(screen, level);
     }

@@ -15,7 +15,7 @@ public:
     Ref<SceneObject> segmentsParent;    // holds the segments and nothing else
     float showSegmentsDuration = 0.6f;  // seconds from the first one's appearance to the last one's
     const Template* levelSegment = nullptr;
-    std::vector<const Template*> chestSegments;  // by chest index
+    std::vector<const Template*> chestSegments;  // for the small chest, and for the big one
 
     void SetSegmentCount(int levelCount, const std::vector<IceBaseChestLevelBinding>& chestLevelBindings);
     void SetLevelState(int levelIndex, IceBaseLevelState state) { Level(levelIndex).SetState(state); }

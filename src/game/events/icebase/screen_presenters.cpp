@@ -16,7 +16,7 @@
 
 namespace game {
 namespace {
-constexpr float kBoughtCardDelay = 0.5f;  // seconds; the popup that sold the card has closed by then
+constexpr float kBoughtCardDelay = 0.5f;  // seconds; the popup that sold the card is almost gone by then
 }
 
 // --- what follows from the progress
@@ -142,7 +142,7 @@ Routine IceBaseScreenChangePresenter::PresentCompletionRoutine(UIIceBaseScreen& 
                                                                int presentedPassedLevelCount) const {
     co_await screenUtils_.AnimateLevels(screen, presentedPassedLevelCount,
                                         flowState_.PassedLevelCount.Value());
-    // After the last level the time left no longer matters to the player.
+    // The time left disappears as soon as only the last level remains.
     if (eventFlow_.IsLastLevel()) screen.SetEventTimerActive(false);
 }
 
@@ -167,7 +167,8 @@ Routine IceBaseScreenLevelAutocompletePresenter::RunRoutineCore(UIIceBaseScreen&
     const int oldLevel = eventFlow_.LevelIndex();
     eventFlow_.IncrementPassedLevelCount();
     const int newLevel = eventFlow_.LevelIndex();
-    flowState_.PresentedPassedLevelCount = newLevel;  // the chain's end is shown at the next visit
+    // After the last level this is one too few, so the next visit shows the chain's end.
+    flowState_.PresentedPassedLevelCount = newLevel;
     flowState_.PresentedSameLevelStartCount = 0;
     co_await screenUtils_.AnimateLevels(screen, oldLevel, newLevel);
     co_await screenUtils_.MakeButtonsStateActualRoutine(*screen.Buttons);

@@ -9,7 +9,7 @@
 #include "game/events/icebase/level_segments.h"
 
 // Each class here is responsible for one part of the ice-base screen. IceBaseScreenController makes them once
-// and runs their routines one after another.
+// and runs their routines.
 namespace game {
 
 class IceBaseEventFlow;
@@ -33,7 +33,8 @@ public:
                                                  int passedLevelCount);
     static IceBaseButtonsState CalculateButtonsState(IceBaseLevelState currentLevelState,
                                                      int sameLevelStartCount);
-    // In gems; the last configured price holds for all later ones. Without prices no level can be skipped.
+    // The price in gems after so many skips; the last one in the list holds for all later skips. Without
+    // prices no level can be skipped.
     static std::optional<int> CalculateLevelAutocompletePrice(int levelAutocompleteCount);
     std::optional<int> CalculateCurrentLevelAutocompletePrice() const;
 

@@ -16,8 +16,8 @@ namespace game {
 class UISnowfall final : public Component {
 public:
     std::vector<Ref<RectTransform>> flakes;
-    Vec2 speed{70, 240};  // units a second, of the smallest and the largest flake
-    float sway = 40;      // units to either side
+    Vec2 speed{70, 240};  // canvas units a second, of the smallest and the largest flake
+    float sway = 40;      // canvas units to either side
 
     void OnCreated() override;
     void OnFrame() override;

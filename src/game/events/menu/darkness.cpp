@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 constexpr float kFadeTime = 1, kGlowDelay = 0.5f, kGlowTime = 1;  // seconds
-constexpr float kGlowStart = 0.3f;                                // part of its size
+constexpr float kGlowStart = 0.3f;                                // fraction of its size
 }  // namespace
 
 void UIDarknessEventTool::Build() {

@@ -10,8 +10,8 @@ namespace game {
 
 class UIEventButton;
 
-// Darkens the screen when an event opens for the first time, except for the event's button. The window closes
-// when the event's first screen opens, or when the event ends before the player has gone there.
+// Darkens the screen except for the button of a newly opened event. The window closes when the event's first
+// screen opens, or when the event ends before the player has gone there.
 class UIDarknessEventTool final : public UIWindow {
 public:
     std::vector<std::type_index> hidingWindowTypes;  // the first screens of the events

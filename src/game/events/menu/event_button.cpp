@@ -18,7 +18,7 @@
 
 namespace game {
 namespace {
-constexpr float kSlideWay = 700;                        // units
+constexpr float kSlideWay = 700;                        // canvas units
 constexpr float kSlideTime = 0.6f, kSlideDelay = 0.7f;  // seconds
 constexpr float kFadeDelay = 0.2f, kOpenTime = 0.4f;    // from the locked look to the open one
 constexpr float kSmall = 0.7f, kShrinkTime = 0.3f, kGrowTime = 0.5f, kOvershoot = 3;

@@ -23,7 +23,7 @@ public:
         UIEventButton::State State = UIEventButton::State::Disabled;
         Ref<LocalTimer> Timer;          // of the running event, or of its pause
         int ContractIndexToEnable = 0;  // the event opens after this contract
-        float Delay = 0;                // seconds before it slides in
+        float Delay = 0;                // extra seconds before it slides in
         bool ShowAnimated = false;      // slides in
     };
 
@@ -38,13 +38,13 @@ public:
     Ref<UIPopUpNotificator> notificator;
     Ref<SceneObject> particles;
     Ref<UILock> lock;
-    Ref<RectTransform> pivot;  // place of the button while it leads out
+    Ref<RectTransform> pivot;  // the button's place in the tower's hub
     Ref<CanvasGroup> disabledRootCanvas, enabledRootCanvas;
     Ref<SceneObject> glowTransform, messageTransform;
     Vec2 showMoveDirection{-1, 0};  // side from which the button slides in
 
-    Vec3 GlowPosition() const;     // in the world
-    Vec3 MessagePosition() const;  // in the world
+    Vec3 GlowPosition() const;     // pixels of the screen
+    Vec3 MessagePosition() const;  // pixels of the screen
 
     void Setup(const Model& model);
 

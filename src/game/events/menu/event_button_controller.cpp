@@ -12,7 +12,7 @@
 
 namespace game {
 namespace {
-constexpr float kOnboardingDelay = 5;  // seconds: first the player sees the hub
+constexpr float kOnboardingDelay = 5;  // seconds for a look at the hub before its button slides in
 }
 
 bool EventButtonController::IsStartEventOnboardingPending() const {

@@ -8,7 +8,7 @@
 
 namespace game {
 namespace {
-constexpr int kDearest = 10000;  // tokens
+constexpr int kTooManyTokens = 10000;  // a hero who still needs so many is too far from medium missions
 
 int TokensToUnlock(HeroType hero, int targetLevel) {
     const HeroManager& heroes = *HeroManager::instance;
@@ -71,7 +71,7 @@ HeroType MissionGenerator::GenerateHardHero(HeroType medium) const {
 HeroType MissionGenerator::GetNearestUpgradeToMedium() const {
     const int medium = MissionLoader::MinHeroLevel(MissionDifficulty::Medium);
     HeroType nearest = kNoHero;
-    int best = kDearest;
+    int best = kTooManyTokens;
     for (const HeroType hero : Heroes(false)) {
         if (HeroManager::instance->GetLevel(hero) >= medium) continue;
         const int cost = TokensToUnlock(hero, medium);

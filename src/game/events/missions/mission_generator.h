@@ -4,8 +4,8 @@
 
 namespace game {
 
-// Draws the three missions of a day: an easy one for a hero whom the player has, a medium one for a hero whom
-// he might upgrade for it, and a hard one for a hero whom he doesn't have yet.
+// Draws the three missions of a day: an easy one for a hero whom the player has, a medium one, preferably for
+// a hero whom he might upgrade for it, and a hard one, preferably for a hero whom he doesn't have yet.
 class MissionGenerator {
 public:
     static constexpr float ChanceOfNearestToUpgrade = 0.65f;
@@ -21,7 +21,8 @@ private:
     HeroType GenerateMediumHero() const;
     HeroType GenerateEasyHero(HeroType medium) const;
     HeroType GenerateHardHero(HeroType medium) const;
-    // The hero who needs the fewest tokens until he can play medium missions; kNoHero when there is none.
+    // Of the player's heroes, the one who needs the fewest tokens until he can play medium missions; kNoHero
+    // when there is none.
     HeroType GetNearestUpgradeToMedium() const;
 
     const HeroContainer& heroPool_;

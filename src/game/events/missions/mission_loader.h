@@ -10,7 +10,8 @@ namespace game {
 // The saved missions on offer, a slot for each difficulty. Every call reads the saved values anew.
 struct MissionLoader {
     static constexpr size_t kSlots = MissionsManagerState::kMissions;
-    using MissionSlots = std::array<std::optional<MissionData>, kSlots>;  // empty when the mission was played
+    // A slot is empty once its mission was won and ClearCompleted has removed it.
+    using MissionSlots = std::array<std::optional<MissionData>, kSlots>;
 
     static std::optional<MissionData> LoadMission(size_t slot);
     static MissionSlots LoadFromPrefs();

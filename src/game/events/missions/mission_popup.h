@@ -31,8 +31,8 @@ class UIMissionPopup final : public Component {
 public:
     static inline Event<> EventCanceled, EventPlayClicked;
 
-    Vec2 fakeChanceRange{5, 25};  // percent, for the hero who may be won
-    float startYOffset = 100;     // units that the popup rises while it appears
+    Vec2 fakeChanceRange{5, 25};  // percent; the chance shown for a hero who may be won
+    float startYOffset = 100;     // canvas units that the popup rises while it appears
     float appearTime = 1;         // seconds
     Ref<UIButton> startButton, cancelButton;
     Ref<UIMissionCase> missionCase;

@@ -16,7 +16,7 @@ public:
     static inline RunValue<bool> MissionCompleted;
 
     const HeroContainer* heroPool = nullptr;
-    int bonusTokens = 5;  // above 0: new missions come with a cover
+    int bonusTokens = 5;  // above 0: new missions have a cover, which gives kNewMissionTokenCount tokens
 
     // --- for the rest of the game
     bool IsMissionsUnlocked() const override;

@@ -25,7 +25,7 @@
 namespace game {
 namespace {
 constexpr float kTitleTime = 0.3f, kNextCard = 0.1f, kLeaveTime = 0.5f;  // seconds
-constexpr float kCompletedTime = 2.7f;  // how long a completed mission is shown
+constexpr float kCompletedTime = 2.7f;  // seconds for which a completed mission is shown
 size_t SlotOf(MissionDifficulty difficulty) { return static_cast<size_t>(difficulty) / 10 - 1; }
 }  // namespace
 
@@ -201,7 +201,7 @@ Routine UIMissionsMenu::HideAndRefresh() {
 void UIMissionsMenu::AddTokensForCoverClick(UIMission& mission) {
     PlayUiSound(AudioPlace::UI_Mission_Clicked);
     EventMissionDiscovered(mission.GetMissionData());
-    // Gives the tokens, too, so they are saved together with the removed cover.
+    // Makes the reward and grants it, which saves the tokens together with the removed cover.
     const RewardPtr reward = RewardGeneratorChooser::GenerateNewMissionReward();
     CoroutineHost::instance->StartRoutine(RewardManager::ShowRewardItemRoutine(
         reward->items.front(), mission.Object().Position(), CurrencyAnimations::Circle));

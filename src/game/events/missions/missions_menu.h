@@ -77,7 +77,7 @@ private:
     std::array<Ref<UIMission>, MissionLoader::kSlots> currentMissions_;  // null in an empty slot
     std::optional<MissionData> currentMissionData_;                      // of the open popup
     bool isNewMissions_ = false;
-    bool isStarting_ = false;  // the screen is being covered
+    bool isStarting_ = false;  // a mission was chosen, and the screen is being covered
 };
 
 // Opens the missions' window, and tells MissionsManager what the player chooses there.

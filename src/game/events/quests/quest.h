@@ -10,9 +10,9 @@ namespace game {
 
 class PlayerWeapon;
 
-// A small task for the day: something that has to be done so many times. Its kind's name in the catalogue
+// A small task: something that has to be done so many times. Its kind's name in the catalogue
 // (content/events/quests.json) is its id in saves, settings and analytics. All quests of the catalogue exist
-// as long as the game runs; those that the player has now count, between Init and Deinit.
+// as long as the game runs, but only the player's present ones make progress: from Init to Deinit.
 class Quest : public Tracked {
 public:
     static inline Event<Quest&> Updated;  // the quest has counted, or was initialised
@@ -34,7 +34,7 @@ public:
     int GetMaxProgress() const { return maxProgressCount_; }
     int GetCurrentProgress() const { return count_; }
     bool IsReached() const { return count_ >= maxProgressCount_; }
-    const RewardPtr& Reward() const { return reward_; }  // a new object after each Init
+    const RewardPtr& Reward() const { return reward_; }  // new after each Init, so it can be granted again
     QuestParameters GetSettings() const;
 
     void Init(int progress);

@@ -4,11 +4,11 @@
 
 namespace game {
 
-// The main menu's button for the quests. It hops until the player has looked at new ones.
+// The main menu's button for the quests. It bounces until the player has looked at new ones.
 class UIQuestButton final : public Component {
 public:
     Ref<SceneObject> notificationIcon;
-    Ref<SceneObject> seen;  // the visible part, which hops
+    Ref<SceneObject> seen;  // the visible part, which bounces
 
     void Click();
 

@@ -101,8 +101,8 @@ Quest& QuestConfig::GetRandomQuest(const Pool& pool, const Quests& exclude) cons
     if (candidates.empty()) collect([&](const Quest& quest) { return !isExcluded(quest); });
     if (candidates.empty()) collect([](const Quest&) { return true; });
 
-    // Later quests of the pool are likelier: the product with the square of their index wraps round to
-    // negative numbers, and the lowest key wins.
+    // The first two quests of the pool come seldom. For the others the product with the square of their index
+    // often wraps round to a negative number, and the lowest key wins.
     const auto key = [](size_t place) {
         const auto number = static_cast<uint32_t>(place);
         const auto random = static_cast<uint32_t>(Random::Range(0, INT32_MAX));

@@ -20,11 +20,12 @@ public:
 
     const Pool& GetPool(QuestComplexity complexity) const { return pools_[static_cast<size_t>(complexity)]; }
 
-    Quests ChooseRandomUniqueQuests() const;  // no kind twice
+    Quests ChooseRandomUniqueQuests() const;  // no kind twice, if the pools allow it
     // Chooses a quest that is neither switched off by the remote configuration nor of an excluded kind, as
     // long as there is one.
     Quest& GetRandomQuest(const Pool& pool, const Quests& exclude) const;
-    // The saved quests. Empty when one of their kinds has left its pool: then a new set must be chosen.
+    // The saved quests. Empty when none are saved or one of their kinds has left its pool: then a new set
+    // must be chosen.
     Quests LoadActiveMissions(std::span<const QuestData> slots) const;
     // The settings of all quests, as the remote configuration would write them.
     std::vector<QuestParameters> GetQuestsSettings() const;

@@ -12,10 +12,11 @@
 
 namespace game {
 namespace {
-constexpr float kOpenDelay = 0.1f;  // seconds after the menu
+constexpr float kOpenDelay = 0.1f;  // seconds after the menu has begun to open
 }
 
-// Also true for a full bar of stars, when the game was closed before the player saw what filled it.
+// Also true while a full bar of stars still owes its reward, as when the game was closed before the player
+// saw what filled the bar.
 bool QuestManager::NeedToVisualizeCompletedQuests() const {
     const OnboardingManager* onboarding = OnboardingManager::instance.Get();
     return isRunning_ && (!CompletedQuestsToVisualize->empty() || StarsBar::GetData().NeedToShowReward) &&
@@ -72,10 +73,11 @@ void QuestManager::ShowCompletedQuests(std::function<void()> onSeen) {
         OnQuestWindowHidden();
 }
 
-// The player sees completed quests at the level's exit; after levels without one, the menu opens the window.
+// The player sees completed quests at a level's exit. After levels that don't show them there (the last of a
+// contract, a shop, a gem rush), the menu opens the window.
 void QuestManager::OnMainMenuShowing() {
-    // StartLevel has no listener while the menu is only open behind an offer. It is shown again when the
-    // player may begin the level.
+    // StartLevel has no listener until the level's intro is over. If an onboarding opens the menu before
+    // that, the menu is shown again when the player may begin the level.
     if (UIMainMenu::StartLevel.Empty()) return;
     const LevelManager& levels = *LevelManager::instance;
     const GameModeType before = levels.GetPreviousLevelGameMode();

@@ -30,7 +30,7 @@ public:
     Ref<CanvasGroup> missionCanvasGroup;
     Ref<Text> descriptionText, progressText;
     Ref<Image> progressImage, flashImage;
-    Ref<SceneObject> bar;  // jumps when the quest is complete
+    Ref<SceneObject> bar;  // bounces when the quest is complete
     std::vector<Ref<RewardWidget>> rewardWidgets;
     // --- once the quest is completed
     Ref<SceneObject> completedMissionObj;
@@ -38,7 +38,7 @@ public:
     Ref<Text> completedDescriptionText, completedProgressText;
     Color activeNumColor, completedNumColor;  // of the number in the description
 
-    void SetData(const Data* data);  // null hides it
+    void SetData(const Data* data);  // null hides the row
     const Data& GetData() const { return data_; }
     RewardWidget& GetRewardWidget(size_t index) const;
 

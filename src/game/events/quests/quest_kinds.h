@@ -8,8 +8,8 @@ namespace game {
 
 class EnemyFSM;
 
-// Counts each level once, whether it is won at its exit or otherwise. It counts when it is saved at the
-// latest, since the player may close the game while the level's rewards are shown.
+// Counts each level once, whether it is won at its exit or otherwise. A level counts at the latest when its
+// end is saved, since the player may close the game while the level's rewards are shown.
 class CompleteLevelsQuest final : public Quest {
 public:
     using Quest::Quest;

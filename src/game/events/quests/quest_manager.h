@@ -34,10 +34,10 @@ public:
     // The window's contents. Completed quests that it returns count as shown from now on.
     UIQuests::Data GetQuestData();
     static int GetQuestIndex(const Quest& quest);      // its slot; -1 when the player does not have it now
-    static int GetCompletedIndex(const Quest& quest);  // its slot; -1 while it isn't completed
+    static int GetCompletedIndex(const Quest& quest);  // as above; also -1 while it isn't completed
 
     // --- for the rest of the game
-    static int GetVisualizedReward(RewardType type);  // amount that is still to be shown
+    static int GetVisualizedReward(RewardType type);  // amount that was given, but not shown yet
     // The weapons that the player's quests ask for; none while he holds one of them.
     static std::vector<PlayerWeapon*> GetQuestWeapon();
     bool IsQuestLogicLocked() const override;
@@ -84,7 +84,7 @@ private:
     QuestConfig::Quests activeQuests_;  // by slot; empty unless isRunning_
     RoutineHandle ticking_;
     bool isRunning_ = false;
-    bool isPresentingHero_ = false;  // the window is closed while a new hero is shown, then opens again
+    bool isPresentingHero_ = false;  // the window is closed while a new hero is shown
     std::function<void()> onSeen_;
 };
 

@@ -130,7 +130,7 @@ Routine UIQuestProgressBar::ShowNextReward() {
     if (!data_.HasHeroUnlocked) {
         co_await lock->UnlockAnimation();
         co_await tween::Fade(*heroCanvasGroup, 0, 0.3f);
-        SetData(StarsBar::GetData());    // the stars are spent, and collected for tokens from now on
+        SetData(StarsBar::GetData());    // the stars are spent; a full bar brings tokens from now on
         data_.NeedToShowReward = false;  // another full bar waits until the window opens next
         tokenCanvasGroup->alpha = 0;
         co_await tween::Fade(*tokenCanvasGroup, 1, 0.3f);

@@ -40,7 +40,7 @@ public:
     // --- the bar
     Ref<Text> timerText, progressText;
     Ref<Image> progressImage;
-    Ref<SceneObject> progressBarContainer;  // jumps
+    Ref<SceneObject> progressBarContainer;  // bounces when a star arrives
     Ref<Image> flashImage;
     Ref<RectTransform> starsFlyToTarget, rewardOrigin;
     std::vector<Ref<UICurrencyAdder>> addersPool;  // the flights of stars

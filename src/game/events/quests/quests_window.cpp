@@ -121,7 +121,7 @@ Routine UIQuests::ShowCompletedQuest(CompletedQuest quest, UIQuestItem& row) {
     co_await Seconds(0.9f);
 }
 
-// Updates the counters at once, in case the player closes the window early.
+// Updates the counters for rewards that did not fly to them, as when the player closes the window early.
 void UIQuests::ShowLeftRewardsAtOnce() {
     for (const RewardItem& item : std::exchange(leftRewards_, {}))
         Present(RewardManager::ShowRewardItemRoutine(item, kZero, nullptr));

@@ -11,7 +11,7 @@ namespace game {
 
 struct CompletedQuest;
 
-// The window of the day's quests. It opens by itself when some were completed, and then shows their rewards
+// The window of the daily quests. It opens by itself when some were completed, and then shows their rewards
 // one after another; the player has these already.
 class UIQuests final : public UIPopup {
 public:

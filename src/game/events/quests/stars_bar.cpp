@@ -11,7 +11,7 @@ namespace game {
 
 bool StarsBar::HasHeroUnlocked() {
     const HeroType hero = RemoteConfigInitter::QuestSettings->HeroType;
-    if (hero == kNoHero) return true;  // no hero can be won
+    if (hero == kNoHero) return true;  // no hero can be won, so the bar brings tokens
     const UnlockedHeroData* record =
         FindRecord<&UnlockedHeroData::Type>(HeroManagerState::instance->UnlockedHeroes, hero);
     return record && record->IsUnlocked.Value();

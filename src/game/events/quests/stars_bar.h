@@ -8,7 +8,7 @@ struct StarsBar {
     static bool HasHeroUnlocked();
     static int GetMaxProgress();
     static int GetCurrentProgress();
-    static RewardPtr GenerateReward();  // a new object each time
+    static RewardPtr GenerateReward();  // a new object each time, since each is granted only once
     static UIQuestProgressBar::Data GetData();
 };
 

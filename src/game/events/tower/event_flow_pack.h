@@ -20,8 +20,7 @@ public:
     std::deque<TowerPack> towerPacks, cyclicTowerPacks;
     EventLevelsConfigHelper levelParser;
 
-    // content/packs/tower_event.json
-    static EventFlowPack& Shared();
+    static EventFlowPack& Shared();  // the towers of content/packs/tower_event.json
     static std::unique_ptr<EventFlowPack> Read(const std::string& text, const std::string& file);
 
     TowerPack& GetTowerPack(int towerPackId);

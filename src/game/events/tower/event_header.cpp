@@ -25,7 +25,7 @@ void UIEventHeader::OnStarted() {
 }
 
 void UIEventHeader::Build() {
-    // Just after the end of the event there is no timer; the player is leaving the hub by then.
+    // No timer runs between the replacement of the saved game and the event's next refresh.
     if (LocalTimer* timer = EventControllerHub::Get(EventType).TryGetAnyRunningTimer())
         eventTimer->SetTimer(*timer);
     cardsView->Object().SetActive(Cards() != nullptr);

@@ -57,8 +57,8 @@ public:
     void SetInteractable(bool interactable);
     void SetLocked(bool isLocked) { isLocked_ = isLocked; }
     bool ShouldShowRewardCollection() const { return needShowReward_ && levelCompleteReward_; }
-    // Gives the floor's reward during this call, then shows it. Calls `onEnd` when the player is back from
-    // the chest's screen.
+    // If the floor's reward is due, gives it during this call, then shows it, and calls `onEnd` when the
+    // player is back from the chest's screen.
     void ShowRewardCollection(std::function<void()> onEnd);
     void RefreshRewardsUi(const RewardPtr& reward);
     void OnClickChest();
@@ -81,7 +81,7 @@ private:
     const ChestSettings& Chest() const;
 
     GameModeType type_ = GameModeType::Default;
-    RewardPtr levelCompleteReward_;  // null once it was collected
+    RewardPtr levelCompleteReward_;  // null after ShowRewardCollection has shown it
     bool needShowReward_ = false;
     bool isLocked_ = false;
     bool isCompleted_ = false;

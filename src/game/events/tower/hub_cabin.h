@@ -21,7 +21,7 @@ class ElevatorController final : public Component {
 public:
     Ref<DigitsSetter> digitsSetter;        // shows the cabin's floor
     Ref<SceneObject> leftDoor, rightDoor;  // closed at an X scale of 1, open at 0
-    Ref<SceneObject> character;            // who stands in the cabin from the start; may be null
+    Ref<SceneObject> character;            // the hero, if he is in this cabin from the start; else null
     Ref<SceneObject> characterParent;      // parent of the passenger
     float characterPosY = 0;               // local height of `character`
 

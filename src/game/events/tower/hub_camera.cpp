@@ -14,8 +14,8 @@ namespace game::tower {
 namespace {
 
 constexpr float kMinHeight = 800, kMaxHeight = 1200;  // of the scroll's content, in canvas units
-constexpr int kMinLevels = 4, kMaxLevels = 12;        // levels of the towers that have these heights
-constexpr float kBeyond = 0.33f;  // part of the finger's way that the camera follows past the tower's ends
+constexpr int kMinLevels = 4, kMaxLevels = 12;        // kMaxHeight from kMaxLevels levels on, else kMinHeight
+constexpr float kBeyond = 0.33f;  // fraction of a drag that the camera follows past the tower's ends
 constexpr float kView = 44;       // degrees, over the height of a 9:16 screen
 
 // Where a floor is on the scroll, from 0 to 1. The only floor of a tower is at its foot.

@@ -44,7 +44,7 @@ private:
     Routine ZoomCoroutine(Vec3 bossPos, Vec3 initialPos, Action enableFog, Action endCallback, float delay);
     SceneObject& Eye() const;
 
-    float towerHeight_ = 0;  // world height at the top end of the scroll
+    float towerHeight_ = 0;  // metres; the camera's height at the top end of the scroll
 };
 
 }  // namespace game::tower

@@ -105,7 +105,8 @@ Routine TowerController::InitAfterLevelManager() {
     PlayerInventory::instance->ClearItems();
 }
 
-// The hero begins each floor with full health and no items, but keeps armour that he bought on the last one.
+// The hero begins each floor with full health and no items, but keeps armour that he bought on the floor
+// before.
 Routine TowerController::ResetRun() {
     const bool hasBought = TeslaEventFlow::instance->ComesFromShop();
     co_await Until([] { return static_cast<bool>(PlayerStatsHandler::instance); });

@@ -26,7 +26,7 @@ public:
     static constexpr game::EventType EventType = game::EventType::Tesla;
 
     using UnlockLevel = Event<int>;
-    // Raised with the number of keys that the floor cost; no floor costs any.
+    // Never raised, since no floor has to be unlocked for keys. It would carry their number.
     static inline UnlockLevel EventLevelUnlocked;
     Event<> EventEnteredLevel;
 
@@ -81,11 +81,12 @@ private:
     void PlayFireWorks(Vec3 targetPosition);
     void OpenFloor(Builder& builder, int level);
 
-    // The boss of the current tower is beaten, and the player has not gone on to the next one.
+    // The player came to this hub from a finished tower, which stands beside the next one. Stays true until
+    // the hub is left.
     bool NeedSecondTower() const { return builderOldTower_ != nullptr; }
 
     bool isFlying_ = false;  // the camera flies over a tower, and taps are blocked
-    std::unique_ptr<Builder> builderMain_, builderOldTower_;  // the old tower's only while that is shown
+    std::unique_ptr<Builder> builderMain_, builderOldTower_;  // the old one: null without a finished tower
 };
 
 }  // namespace game::tower

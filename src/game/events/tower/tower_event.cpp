@@ -113,7 +113,7 @@ void TowerEvent::Refresh(bool running) {
     }
 }
 
-// For an event that ended while the player was on the floor, or before he came back to the hub.
+// For an event that ended while the player was on a floor, or before he came back to the hub.
 void TowerEvent::HandOver() {
     TeslaFlowState& climb = *TeslaFlowState::instance;
     const int floor = climb.CurrentLevelIndex.Value() - 1;
@@ -133,8 +133,8 @@ void TowerEvent::Reset() {
 }
 
 void TowerEvent::TryAgain() {
-    // A floor is won when its mini boss falls. If the hero dies on the way out after that, the player need
-    // not try again, and keeps his play card.
+    // A floor with a mini boss is won when he falls. If the hero dies on the way out after that, the player
+    // need not try again, and keeps his play card.
     if (TeslaFlowState::instance->NeedGiveReward.Value()) return LeaveLevel();
     TeslaEventFlow::instance->EnterInLevel();
 }

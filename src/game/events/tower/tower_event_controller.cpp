@@ -14,7 +14,7 @@ void TeslaEventController::OnRefreshed(const EventTimersRefreshResult& result) {
     if (result.IsEventRunning) return;
     if (result.IsRefreshStoppedEvent) EventStopping();
     LiveEvent& towers = LiveEvent::Get(EventType::Tesla);
-    // A player in the hub is sent to the core loop. From a level he comes back to the hub first.
+    // A player in the hub is sent to the core loop. One who is on a floor gets there when the floor is over.
     if (CurrentFlow() == LevelFlowType::EventTower) return towers.Exit();
     towers.HandOver();
 }
@@ -24,7 +24,7 @@ void TeslaEventController::ResetEvent() {
     TeslaEventState::instance->SetIsStartOnboardingShown(false);
     TeslaFlowState::instance->ResetState();
     BattlePassState::instance->ResetState();
-    // The wallet spends the tags when the pass is reset, but while no level is loaded there is none.
+    // The wallet spends the tags when the pass is reset, but while no level is loaded there is no wallet.
     if (!CurrencyManager::instance)
         FindRecord<&CurrencyData::Type>(CurrencyState::instance->Currencies, RewardType::Tags)
             ->Count.SetValue(0);

@@ -12,7 +12,7 @@
 
 namespace game::tower {
 namespace {
-constexpr float kTurnTime = 0.5f, kWallsFallAsleep = 1;  // seconds
+constexpr float kTurnTime = 0.5f, kWallsDarkenTime = 1;  // seconds for turning lit or dark
 }
 
 void Cell::OnCreated() {
@@ -87,7 +87,7 @@ void Cell::AnimateWallToChosen() {
     SetMaterialsRimSize(wallMaterials_, ChosenWallFlatRimSize, true);
 }
 void Cell::AnimateWallToDark() {
-    AnimateMaterialsColor(wallMaterials_, wallsDisabledColor, kWallsFallAsleep);
+    AnimateMaterialsColor(wallMaterials_, wallsDisabledColor, kWallsDarkenTime);
 }
 
 void Cell::SetMaterialsColor(const Materials& materials, Color color) {

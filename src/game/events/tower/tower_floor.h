@@ -16,7 +16,8 @@ class Renderer;
 
 namespace game::tower {
 
-// A floor of the tower, with its sign. Its walls and figures are lit, or dark while it can't be played.
+// A floor of the tower, with its sign. The floor to be played next is lit. On all others the figures are
+// dark, and on those already won the walls too; a floor just won stays lit until its reward has been shown.
 class Cell final : public Component {
 public:
     using Materials = std::vector<std::shared_ptr<Material>>;

@@ -19,7 +19,7 @@ struct TowerPack;
 // when he leaves.
 class TeslaEventFlow final : public SingletonMono<TeslaEventFlow>, public LevelChain {
 public:
-    static constexpr int kOrder = -300;  // first, since the level's other components ask which level this is
+    static constexpr int kOrder = -300;  // early, since the level's other components ask which level this is
 
     // Raised when the player enters the hub for the first time in this cycle.
     static inline Event<> EventTowerEventStarted;
@@ -80,8 +80,8 @@ private:
     // The player entered the hub for the first time in this cycle and has not played since.
     static inline RunValue<bool> firstEnterInEvent;
 
-    // levelIndex_ is the tower's level count once its last floor is won.
-    int lastPackIndex_ = 0;  // the last tower that was reached while this object exists
+    // levelIndex_, a member of LevelChain, is the tower's level count once its last floor is won.
+    int lastPackIndex_ = 0;  // the tower to which ResetTower led last; 0 before that
     bool isOfPastCycle_ = false;
 };
 

@@ -16,7 +16,7 @@
 namespace game {
 namespace {
 
-constexpr float kIntroDelay = 2;  // seconds at the top of a new tower
+constexpr float kIntroDelay = 2;  // seconds at the top of a new tower, added to the camera's usual 0.4
 
 void ShowEventName() {
     UIBossFightLabel* label = UIConnector::GetBossFightLabel();

@@ -15,7 +15,7 @@ protected:
     void Listen() override;
 };
 
-// Exchanges the player's keys for gems when he comes to the hub, since nothing there has a lock.
+// Exchanges the keys in the player's wallet for gems when he comes to the hub, since nothing else takes them.
 class KeysToGemsOnboarding final : public OnboardingStep {
 public:
     bool CanShow() override;

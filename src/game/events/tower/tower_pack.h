@@ -9,8 +9,8 @@
 
 namespace game {
 
-// --- towers as the remote configuration writes them: {"Towers": [{"Levels": [{"Mode": 0, "Scene":
-// "atrium"}]}]}
+// --- towers as the remote configuration writes them:
+// {"Towers": [{"Levels": [{"Mode": 0, "Scene": "atrium"}]}]}
 
 struct TowerData {
     struct Lvl {
@@ -67,7 +67,7 @@ bool CanBeFloor(GameModeType mode);
 // One tower, floor by floor. Levels from the remote configuration replace its own.
 struct TowerPack {
     std::vector<LevelInfo> towerLevels;
-    std::map<std::string, std::string> relief;  // the kind that replaces every second guard of a kind
+    std::map<std::string, std::string> relief;  // by kind of guard: the kind that replaces every second one
 
     int LevelCount() const { return static_cast<int>(Levels().size()); }
     // Empty for remote levels, which are played as they are.

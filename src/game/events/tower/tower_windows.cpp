@@ -35,7 +35,7 @@ void UITeslaEventLaunchScreen::OnLaunchClicked() {
 }
 
 void UITeslaEventLaunchScreen::Build() {
-    // A player who has never been in the hub has no way back from here.
+    // A player who has not been in the hub in this cycle has no way back from here.
     if (!TeslaEventState::instance->IsStartOnboardingShown()) backButton->Object().SetActive(false);
     launchButton->SetInteractable(true);
     eventName->text = GetEventSettings(EventType::Tesla).EventName();

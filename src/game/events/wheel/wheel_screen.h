@@ -14,7 +14,7 @@ namespace game {
 class UIWheelRouletteFx final : public Component {
 public:
     Ref<ParticleSystem> idle, spin;
-    float SpinStopDuration = 1;  // seconds before the wheel stops that `spin` ends
+    float SpinStopDuration = 1;  // seconds; `spin` ends so long before the wheel stops
 
     void Init();
     void PlayIdle();

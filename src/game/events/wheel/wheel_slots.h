@@ -32,7 +32,7 @@ public:
     const Template* slot = nullptr;
     float RollDuration = 4;  // seconds
     int fullTurns = 1;
-    std::function<float(float)> rollEase;  // from part of the time to part of the way; null: even speed
+    std::function<float(float)> rollEase;  // from the fraction of time to that of the turn; null: linear
 
     void SetSlotCount(int count);
     // Where a slot stands on the wheel: clockwise from the top, in degrees.
