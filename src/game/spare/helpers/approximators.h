@@ -11,7 +11,7 @@ public:
     using TemplateVariable<T>::TemplateVariable;
 
     TemplateReference<T> a, b;
-    Curve ac = Curve::Linear(0, 0, 1, 1);  // from `t` to the part of the way from a to b
+    Curve ac = Curve::Linear(0, 0, 1, 1);  // maps `t` to the fraction of the way from a to b
 
     FloatReference t;  // what drives this value
 

@@ -8,7 +8,7 @@
 
 namespace game {
 namespace {
-constexpr float kAbove = 1, kDeep = 10, kNoGround = 100;  // metres
+constexpr float kAbove = 1, kRayLength = 10, kNoGround = 100;  // metres
 
 std::shared_ptr<Mesh> Ring(float inner, float outer, int points, const std::function<Vec3(Vec3)>& place) {
     Mesh ring;
@@ -35,7 +35,7 @@ std::shared_ptr<Mesh> GetSmartRingMesh(Vec3 center, float innerRadius, float out
 
 Vec3 GetProjectedVector(Vec3 position) {
     RayHit hit;
-    const bool found = DDraw::Raycast(position + kUp * kAbove, -kUp, hit, kDeep, masks::kWalls);
+    const bool found = DDraw::Raycast(position + kUp * kAbove, -kUp, hit, kRayLength, masks::kWalls);
     return found ? hit.point : position - kUp * kNoGround;
 }
 

@@ -27,7 +27,7 @@ void RemoveAt(std::vector<T>& list, int index) {
     if (index < 0 || index >= std::ssize(list)) throw OutOfRangeError("index");
     list.erase(list.begin() + index);
 }
-// Removes the first equal element; RemoveAll removes every one.
+// Removes the first equal element, and throws when there is none; RemoveAll removes every one.
 template <typename T>
 void Remove(std::vector<T>& list, const T& value) {
     RemoveAt(list, IndexOf(list, value));

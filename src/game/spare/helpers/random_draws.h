@@ -26,7 +26,7 @@ inline float GetRandomChoice(Vec2 pair) { return Random::Value() >= 0.5f ? pair.
 inline Color RandomColor() { return {Random::Value(), Random::Value(), Random::Value(), 1}; }
 inline float crnd() { return Random::Value() - 0.5f; }  // from -0.5 to 0.5
 Vec2 rndVec();                                          // a direction of length 1
-float RandomNonInclusive();                             // below 1, save for one time in many millions
+float RandomNonInclusive();                             // practically always below 1
 inline bool ChooseRandom(float probability) { return RandomNonInclusive() < probability; }
 
 template <typename List>

@@ -11,7 +11,7 @@
 namespace game {
 namespace {
 constexpr int kPictureLayer = 31;  // the object's layer while it is rendered
-constexpr float kMargin = 2;       // times the object's size
+constexpr float kMargin = 2;       // how many times as high as the object the picture is
 }  // namespace
 
 Bounds RenderingUtils::GetBounds(const SceneObject& object) {

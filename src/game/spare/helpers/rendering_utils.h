@@ -22,7 +22,8 @@ public:
     static std::shared_ptr<engine::RenderTexture> RenderObjectToTexture(engine::SceneObject& object,
                                                                         engine::Vec2 pixels,
                                                                         const RenderingSettings& settings);
-    // Moves the camera back along its view until the object, `distance` times as large, fills its picture.
+    // Moves the camera back along its view until its picture is `distance` times as high as the object is
+    // large. With an orthographic camera it is always twice as high.
     static void PlaceCameraToFitObject(engine::Camera& camera, const engine::Bounds& bounds, float distance);
     // Encloses all enabled renderers of the object; empty when there are none.
     static engine::Bounds GetBounds(const engine::SceneObject& object);

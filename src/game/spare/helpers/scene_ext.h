@@ -20,7 +20,7 @@ SceneObject* FindDeep(SceneObject& root, std::string_view name);
 std::string GetPath(const SceneObject& object);  // "/Level/Lamp"
 // Sets `parentPath` to the part before the path's last "/", and returns the object there, or null.
 SceneObject* GetParent(const std::string& path, std::string& parentPath);
-// Also true for the object itself.
+// Whether the object is the ancestor itself or stands anywhere below it.
 bool isDirectParent(const SceneObject& ancestor, const SceneObject& object);
 void RunActionToChildren(SceneObject& parent, const std::function<void(SceneObject&)>& action);
 void RunActionToAllParents(SceneObject& start, const std::function<void(SceneObject&)>& action);
@@ -33,12 +33,12 @@ std::vector<SceneObject*> AsGameObject(const std::vector<Ref<T>>& components) {
     return objects;
 }
 
-// Stretches a line, one unit long and wide, between two points.
+// Stretches a line, whose own length and width are 1, between two points.
 void UpdateLine(SceneObject& line, Vec2 from, Vec2 to, float width, bool inWorld);
 void SetNativeSizedSprite(Image& image, std::shared_ptr<Sprite> sprite);
 Routine WaitForClickRoutine(Button& button);  // ends when the button is clicked or destroyed
 
-// Calls the action after the next tick, unless the owner is gone by then. For a disabled owner it logs an
+// Calls the action in the next tick, unless the owner is gone by then. For a disabled owner it logs an
 // error.
 RoutineHandle InvokeWithFrameDelay(Component& owner, std::function<void()> action);
 

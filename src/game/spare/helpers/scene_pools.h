@@ -6,7 +6,7 @@
 
 namespace game {
 
-// A component that is told when its pooled object is used again, and when it goes back to the pool.
+// A component that is told when its pooled object is put to use, and when the object goes back to the pool.
 class IPoolable {
 public:
     virtual void OnSpawn() = 0;

@@ -41,14 +41,14 @@ struct ColorSchemePattern {
     std::string name;
     std::vector<PatternElement> elements;
 
-    // --- properties of a material, or of the material with that number in a RefConnector
+    // --- properties of a material. If the target is a RefConnector, `number` picks one of its materials
     static PatternElement MaterialColor(std::string property, int number = 0);
     static PatternElement MaterialFloat(std::string property, int number = 0);
     static PatternElement MaterialInt(std::string property, int number = 0);
     // The shader and all values. GetSchemeFromGame leaves them out.
     static PatternElement WholeMaterial(int number = 0);
     static PatternElement MaterialTexture(std::string property, int number = 0);
-    // --- properties of the object with that number in a RefConnector
+    // --- properties of the object that `number` picks in a RefConnector
     static PatternElement StartColor(int number);     // of its particles
     static PatternElement TrailGradient(int number);  // of its trail
     static PatternElement ChangeSprite(int number);

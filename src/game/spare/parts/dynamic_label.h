@@ -21,7 +21,7 @@ public:
         };
         int precisionPoint = -1;  // decimals; -1: as many as there are
         bool addZeros = false;    // adds zeros up to `precisionPoint` decimals
-        // With a format, a large number is divided by each in turn, and gets its suffix: {1000, "K"}, {1000,
+        // With a format, a large float is divided by each in turn, and gets its suffix: {1000, "K"}, {1000,
         // "M"}.
         std::vector<Step> steps;
         float tolerance = 1;  // a number is divided only above `size` times this
@@ -61,8 +61,8 @@ public:
     Ref<SceneObject> target;  // null: the label's own object
 
     void UpdateText();
-    // Sets `result` as if this value were the first one, for events that bring a value:
-    // label.SetResultFrom(12).
+    // For events that bring a value: label.SetResultFrom(12) sets `result` to the text with 12 as its first
+    // value. `numbers` doesn't apply to it.
     template <typename T>
     void SetResultFrom(const T& value) {
         result.SetValue(Filled({ToText(value, {})}));

@@ -14,9 +14,10 @@ class GenerateMe final : public Component {
 public:
     void AddAsExternalConnection(GenerateMe& other);          // `other` uses this object's clones from now on
     IGeneratable* GetClone(const IGeneratable& asset) const;  // null when there is none
-    // Copies the slot's own value to the other slots of this object that refer to the same shared one.
+    // Copies the slot's own value to the other slots, in this object and in those connected with it, that
+    // refer to the same shared value.
     void PropagateData(const IGeneratableSlot& slot);
-    // The last of those other slots; null when there is none.
+    // The last other slot in these objects that refers to the same shared value; null when there is none.
     IGeneratableSlot* FindTrend(const IGeneratableSlot& slot);
 
     void OnCreated() override;

@@ -7,7 +7,7 @@
 
 namespace game {
 namespace {
-constexpr float kFade = 0.5f;  // part of the power lost in a second
+constexpr float kFade = 0.5f;  // fraction of the full power lost in a second
 
 Color OfHue(float hue) {
     const auto part = [hue](float shift) {

@@ -9,7 +9,8 @@
 namespace game {
 
 // Makes the mesh of its own object, flat in the plane of X and Y. Angles are in degrees from +X towards +Y.
-// Round meshes face a viewer who sees +X to the right. A circle's last point is its first one again.
+// Round meshes face a viewer who sees +X to the right. A circle's last point is its first one again, so it
+// has one side fewer than `points`.
 class MeshGenerator : public Component {
 public:
     void GenerateMesh();  // makes the mesh anew

@@ -10,7 +10,7 @@ namespace game {
 // Tells where the first finger touches the level.
 class ProjectionClicker final : public Component, public ISlotOwner {
 public:
-    // With the last one, triggers get positions on the screen.
+    // With Cam_Perpendicular, triggers get positions on the screen, in pixels.
     enum class Axis { XY = 0, XZ = 1, Cam_Perpendicular = 2 };
 
     Axis axis = Axis::XZ;

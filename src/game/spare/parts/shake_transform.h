@@ -11,7 +11,7 @@ struct ShakeTransformEventData {
     enum class Target { Position = 0, Rotation = 1, Directional = 2 };
 
     Target target = Target::Position;
-    float amplitude = 1;  // units or degrees
+    float amplitude = 1;  // metres or degrees, from one side to the other
     float frequency = 1;  // changes of the noise a second
     float duration = 1;   // seconds
     bool hasFixedDirection = false;
@@ -22,8 +22,8 @@ struct ShakeTransformEventData {
     void ShakeUp() const;
 };
 
-// Shakes its object around its place in the parent, by the sum of all shakes that were added. Sits on an
-// object between a camera and the object that carries it.
+// Shakes its object around its parent's origin, by the sum of all shakes that were added. Sits on an object
+// between a camera and the object that carries the camera.
 class ShakeTransform final : public SingletonMono<ShakeTransform> {
 public:
     static void AddShakeEvent(const ShakeTransformEventData& data, Vec3 direction);

@@ -52,7 +52,7 @@ private:
 // Pushes a body over the ground, away from the middle of the screen.
 class TriggerToPushRigidbody final : public Component, public ISlotOwner {
 public:
-    Ref<Vector2Trigger> pushTrigger;  // its Position is a part of the screen
+    Ref<Vector2Trigger> pushTrigger;  // its Position is in screen widths
     Ref<Rigidbody> targetBody;
     float forcePower = 5;  // newton seconds for a push of length 1
     float minAmplitude = 3;
@@ -87,7 +87,7 @@ public:
     Ref<SimpleTrigger> simpleTrigger, triggerOnShoot;  // the first shoots to the right; each may be null
     Cooldown reloadCD{this};
 
-    SceneObject* ShootAt(Vec2 point);  // null while it reloads
+    SceneObject* ShootAt(Vec2 point);  // null while it reloads, or without a bullet
 
     void VisitSlots(const SlotVisitor& visit) override { visit(shootTrigger, simpleTrigger, triggerOnShoot); }
     void OnStarted() override;

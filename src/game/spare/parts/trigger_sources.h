@@ -4,7 +4,8 @@
 #include "game/spare/parts/slots.h"
 #include "game/spare/parts/triggers.h"
 
-// Components that raise triggers. Each passes itself as the author, so a disabled one raises nothing.
+// Components that raise triggers, with themselves as the author. A disabled one raises nothing, unless it is
+// a TriggerOnCollision.
 namespace game {
 
 class TriggerOnAnimationEvent final : public Component, public ISlotOwner {

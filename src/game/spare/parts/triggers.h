@@ -14,7 +14,7 @@ class Trigger : public IGeneratable {
 public:
     explicit Trigger(std::string name = "") : IGeneratable(std::move(name)) {}
 
-    // A component that subscribes a second time moves to the end.
+    // Adding the same method of a component again moves it to the end of the calling order.
     template <auto Method>
     void AddCallback(engine::detail::OwnerOf<Method>& component) {
         Subscribe(component,
@@ -46,7 +46,7 @@ public:
     Component* AuthorMono() const { return author_.Get(); }
     SceneObject* AuthorGO() const;
     static bool CouldBeRaised(const Component* author) { return !author || author->ActiveAndEnabled(); }
-    virtual std::string StateToString() const;  // "12.5   Door"
+    virtual std::string StateToString() const;  // "12.500000   Door"
 
 protected:
     void RaiseBy(Component* author);

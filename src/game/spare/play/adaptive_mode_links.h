@@ -4,7 +4,8 @@
 
 namespace game {
 
-// The spreadsheet in which the enemies' tables are written. Its sheets, exported, make up a tuning text.
+// The spreadsheet in which designers write the enemies' numbers. Its sheets, exported, make up the text that
+// GoogleDocParser reads.
 struct AdaptiveModeGoogleDocLinks {
     std::string baseURL;
     std::vector<int> sheets;  // their numbers

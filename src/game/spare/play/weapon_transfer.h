@@ -6,7 +6,7 @@ namespace game {
 
 class IHittable;
 
-// Holds a weapon another way while the hero aims with it.
+// Holds a weapon in another pose while the hero aims with it.
 class WeaponTransferOnShoot final : public Component {
 public:
     Vec3 attackingPosition{0};  // in the hand

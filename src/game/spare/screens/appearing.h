@@ -23,7 +23,7 @@ public:
 // Shows "coming soon" over a locked control. The control's click calls ComingSoonUpdate.
 class UISoonInitter final : public Component {
 public:
-    Vec3 soonShift{0};                              // from the control to the effect
+    Vec3 soonShift{0};                              // pixels from the control to the effect
     const Template* animationComingSoon = nullptr;  // lives for three seconds
 
     void ComingSoonUpdate();

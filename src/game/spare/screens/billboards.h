@@ -8,8 +8,8 @@
 // Boards in the levels, for a service that draws adverts on them.
 namespace game {
 
-// Which advert place a board belongs to. Levels that follow each other alternate between two groups of
-// places, so that the player doesn't see the same pictures twice in a row.
+// Which advert place a board belongs to. The levels of a contract alternate between two groups of places, so
+// that the player rarely sees the same pictures twice in a row.
 class AdinmoPlacementSetter : public Component {
 public:
     enum class AspectRatio { ratio_1_2, ratio_1_1, ratio_16_9, ratio_2_1, ratio_235_1, ratio_3_1 };

@@ -14,9 +14,9 @@ namespace {
 // Seconds.
 constexpr float kTurnTime = 1, kKeyTime = 1, kKeyDelay = 0.2f, kFlashTime = 1;
 constexpr float kPressTime = 0.1f, kReleaseTime = 0.6f, kBeckonEvery = 3, kHeld = 0.2f, kBetween = 0.05f;
-constexpr float kPressed = 0.9f, kFlash = 0.2f;
-constexpr float kPause = 5;
-constexpr float kCalm = 0.3f, kExcited = 2;  // speeds of the particles
+constexpr float kPressed = 0.9f, kFlash = 0.2f;  // scale of a chest; opacity of the flash
+constexpr float kPause = 5;                      // seconds that closed chests keep still after one was opened
+constexpr float kCalm = 0.3f, kExcited = 2;      // speeds of the particles
 }  // namespace
 
 void ChestRoomBtn::ResetBtn(const Picture& background) {

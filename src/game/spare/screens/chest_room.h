@@ -42,7 +42,8 @@ public:
     std::array<Ref<Image>, kKeys> keysImg;
     Ref<ParticleSystem> openParts, bgParts;
     Ref<Image> flash;  // over the background
-    // The amount in each kind of chest. The last kind is the big chest; one kind more is a chest with a skin.
+    // The amount in each kind of chest. The last kind is the big chest; the kind after it is a chest with a
+    // skin.
     std::vector<int> chestsAmmount{25, 25, 25, 25, 30, 300};
 
     void SetupChests();

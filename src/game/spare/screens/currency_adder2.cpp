@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 constexpr float kFlightTime = 1.5f, kSpacing = 0.1f;  // seconds
-constexpr float kBowPart = 0.3f;                      // of the way, where the bow is widest
+constexpr float kBowPart = 0.3f;                      // fraction of the distance at which the arc is widest
 constexpr float kBowWidth = 25;
 }  // namespace
 

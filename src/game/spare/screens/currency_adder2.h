@@ -6,7 +6,7 @@
 
 namespace game {
 
-// Lets icons fly in a bow from a point of the screen into a UICurrencyNode2.
+// Lets icons fly in an arc from a point of the screen into a UICurrencyNode2.
 class UICurrencyAdder2 final : public Component {
 public:
     static constexpr int kIcons = 10;
@@ -14,7 +14,7 @@ public:
     const Template* flyingObj = nullptr;  // an icon
     Ref<UICurrencyNode2> currencyNode;
 
-    // The player has the amount at once; the icons take about 1.5 / kSpeed seconds.
+    // The player has the amount at once; each icon flies for 1.5 / kSpeed seconds.
     void AddCurrency(int count, Vec3 position, float kSpeed);
 
     void OnStarted() override;

@@ -13,7 +13,7 @@
 namespace game {
 namespace {
 constexpr float kIconSpacing = 0.02f;  // seconds between two icons
-constexpr float kGrowPart = 0.7f;      // of the scattering, after which an icon has its full size
+constexpr float kGrowPart = 0.7f;      // fraction of the scattering after which an icon has its full size
 }  // namespace
 
 void UICurrencyAdder2D::OnStarted() {

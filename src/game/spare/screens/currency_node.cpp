@@ -85,7 +85,7 @@ void UICurrencyNode2::Flew() {
 void UICurrencyNode2::Flew(float percent) {
     ShowArrival();
     const float arrived = Clamp01(percent) * static_cast<float>(amountNew_ - amountStarted_);
-    // Icons may overtake each other.
+    // Icons may overtake each other, but the amount must not fall.
     amountVisual_ = std::max(amountVisual_, amountStarted_ + static_cast<int>(arrived));
     TextUpdate(true);
 }

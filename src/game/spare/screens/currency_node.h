@@ -29,7 +29,7 @@ public:
     float autohideTime = 3;           // seconds
     bool sendAnalytics = true;        // raises EventCurrencyChanged
     bool thousandsReduction = false;  // "1.2K"
-    float hidePositionX = 350;        // x of the hidden panel, in units; when shown, it is at 0
+    float hidePositionX = 350;        // x of the hidden panel, in canvas units; when shown, it is at 0
     AppearTimingType appear = AppearTimingType::Always;
     Visual visual = Visual::Singular;
 
@@ -39,7 +39,7 @@ public:
     // For flights that call Flew() for each icon. There are `objectsN` icons, or `count` if that is less.
     void AddCurrency(int count, int objectsN, float speedScale);
     void Flew();
-    // For flights that call Flew with the part of the icons that has arrived, 0 to 1.
+    // For flights that call Flew with the fraction of the icons that has arrived, 0 to 1.
     void AddCurrencyReal(int count, const std::string& place);
     void Flew(float percent);
     // Raises EventCurrencyChanged, also for an income that was added elsewhere; `coins`: the amount before.

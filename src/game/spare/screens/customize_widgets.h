@@ -50,7 +50,7 @@ public:
     void SetLabelText(const std::string& text, const std::shared_ptr<Sprite>& sprite);
 };
 
-// Tabs, of which the chosen one is higher.
+// Tabs, of which the chosen one is taller.
 class CustomizeMark final : public Component {
 public:
     std::vector<Ref<RectTransform>> marksRT;

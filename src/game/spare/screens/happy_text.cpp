@@ -14,7 +14,7 @@ namespace {
 constexpr std::array kHappyWords{"SUCH WOW!",   "AMAZING!", "EXCELLENT!", "DAAAAAMN!!", "OMG!",
                                  "INCREDIBLE!", "NOICE!",   "WONDERFUL!", "BUT HOW?!",  "UNSTOPPABLE!",
                                  "FANTASTIC!",  "SIC!",     "GODLIKE!",   "AWESOME!"};
-constexpr Vec3 kAbove{0, 0.2f, 0};  // world units from `position` to the text
+constexpr Vec3 kAbove{0, 0.2f, 0};  // metres from `position` to the text
 
 std::string Words(bool happy, const std::string& text) { return happy ? ReturnRandom(kHappyWords) : text; }
 }  // namespace

@@ -21,11 +21,11 @@ public:
 
     Ref<Camera> cam;
     Ref<RectTransform> canvasRect;
-    Ref<UITextAnnouncer> announcer;  // has the texts
+    Ref<UITextAnnouncer> announcer;  // shows the texts
     Ref<ParticleSystem> effect;      // plays at the praised place; may be null
 
-    // Shows a random praise when `happy`, otherwise `text`; over `position` in the world, or where the
-    // announcer has its texts.
+    // Shows a random praise when `happy`, otherwise `text`; over `position` in the world, or else at the
+    // announcer's usual place.
     void PlaceText(Vec3 position, bool happy, const std::string& text = "");
     void PlaceText(bool happy, const std::string& text = "");
 

@@ -5,7 +5,7 @@
 
 namespace game {
 namespace {
-constexpr float kPageHeight = 590;                   // units
+constexpr float kPageHeight = 590;                   // canvas units
 constexpr float kSnapTime = 0.35f, kDotTime = 0.2f;  // seconds
 
 bool OnPages(float position) { return position >= 0 && position <= 1; }

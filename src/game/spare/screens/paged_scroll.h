@@ -8,7 +8,7 @@
 
 namespace game {
 
-// A row of dots, one for each page; the page that is shown is lit.
+// A row of dots, one for each page. The dot of the page that is shown is lit.
 class UIScrollDots final : public Component {
 public:
     std::vector<Ref<Image>> dots;
@@ -30,7 +30,7 @@ public:
 
     std::vector<Ref<RectTransform>> nodes;  // all pages, also those that are not in use
     Ref<UIScrollDots> scrollDots;
-    float scrollSensetivity = 800;  // units a second; a faster swipe turns the page
+    float scrollSensetivity = 800;  // canvas units a second; a faster swipe turns the page
 
     UIScroll() {
         horizontal = true;

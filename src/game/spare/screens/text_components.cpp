@@ -29,7 +29,8 @@ std::string ToUpper(const std::string& text) {
             upper[i + 1] = static_cast<char>(second - 0x20);
         } else if (first == 0xD1 && second < 0xA0) {
             upper[i] = static_cast<char>(0xD0);
-            upper[i + 1] = static_cast<char>(second < 0x90 ? second + 0x20 : second - 0x10);  // ё is apart
+            // ё and its neighbours, from 0x90 on, lie at another distance from their capitals than р to я.
+            upper[i + 1] = static_cast<char>(second < 0x90 ? second + 0x20 : second - 0x10);
         }
     }
     return upper;

@@ -9,7 +9,7 @@ class VariableChanger final : public Component {
 public:
     IntegerReference variable;
     int min = 0, max = 0;
-    // When `cycled`, Increase goes from below `max` to `min`, and Decrease from `min` to `max`.
+    // When `cycled`, Increase goes from `max` - 1 to `min`, and Decrease from `min` to `max`.
     bool cycled = false;
 
     void Increase() {

@@ -1,4 +1,5 @@
-// AnalyticsTracker's reports about the live events and the wallet, whose changes tell where they happened.
+// AnalyticsTracker's reports about the live events, and about currency earned and spent. During the tower
+// event, those about currency include its state.
 #include <algorithm>
 
 #include "engine/core/enum_names.h"
@@ -138,7 +139,7 @@ void AnalyticsTracker::SendPlayerDeadEvent() {
     if (!IsInTowerEvent() || !IsTowerLevelInRange()) return;
     PrefsWrapperInt& deaths = Tower().PlayerDeathCount;
     deaths.SetValue(deaths.Value() + 1);
-    // The event's time may have run out during the level.
+    // The event's time may have run out during the level; then there is no timer.
     const LocalTimer* timer = EventControllerHub::Get(EventType::Tesla).TryGetEventTimer();
     ZubWrapper::TrackEvent("player_died", AnalyticsUtils::ConvertToJson(
                                               {{"type", NameOf(TeslaEventFlow::instance->GetLevelGameMode())},

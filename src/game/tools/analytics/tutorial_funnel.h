@@ -58,7 +58,8 @@ private:
     void OnShopItemTaken(const PlayerItem&, PurchaseModel);
     void OnShopClosed();
 
-    // Nearest to the entrance first. The pointers are only compared, since an enemy may be destroyed.
+    // Sorted along the level, beginning at the end where the entrance is. The pointers are only compared,
+    // since an enemy may be destroyed.
     std::vector<const EnemyFSM*> enemiesSorted_;
     bool levelStarted_ = false, playerStarted_ = false;
     bool joystickAppearSent_ = false, shopItemPickedSent_ = false;

@@ -10,7 +10,8 @@
 
 namespace game {
 
-// A field for a number, typed on the keyboard after a tap on the field. Return or a tap elsewhere ends it.
+// A field for a number, typed on the keyboard after a tap on the field. Return, or a tap elsewhere, ends the
+// typing.
 class UIDebugInputField final : public Component, public PointerHandler {
 public:
     Event<const std::string&> Edited;  // raised with every key

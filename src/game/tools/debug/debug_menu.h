@@ -16,7 +16,7 @@ class UIButton;
 class UIDebugMenu final : public SingletonMono<UIDebugMenu> {
 public:
     static inline Event<> Opened, Closed;
-    static inline bool staysActive = false;  // ./play --debug
+    static inline bool staysActive = false;  // set by ./play --debug
 
     Ref<SceneObject> generalParts;  // shown while the menu is open
     Ref<UIButton> nextButton, prevButton;
@@ -29,7 +29,7 @@ public:
 
     // Returns the page, and makes the pages up to it if needed. Null while the menu is off.
     static UIDebugVerticalGroup* GetPageGroup(int page);
-    // Rows and columns that several features share.
+    // The groups that the functions below have made, in this order, to be filled later.
     std::vector<UIDebugHorizontalGroup*> CommonHorizontalGroups;
     std::vector<UIDebugVerticalGroup*> CommonVerticalGroups;
     void AddCommonHorizontalGroup(int index);

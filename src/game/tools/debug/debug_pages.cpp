@@ -169,11 +169,11 @@ void DebugPages::BuildContracts(UIDebugGroup* page) {
 // --- the hero
 
 void DebugPages::BuildGameplay(UIDebugGroup* page) {
-    constexpr float kMostCoins = 4;
+    constexpr float kHighestMultiplier = 4;
     PlayerStatsHandler& hero = *PlayerStatsHandler::instance;
     hero.EventPreDamage.Add(this, [this](HitType, Component*, float& damage) { OnPreDamage(damage); });
     UIDebugGroup* group = Builder::AddVerticalGroup(page, "GAMEPLAY");
-    Builder::AddFloatWidget(group, "COINS MULTIPLIER", 1, 0, kMostCoins,
+    Builder::AddFloatWidget(group, "COINS MULTIPLIER", 1, 0, kHighestMultiplier,
                             WhenChanged(1.0f, &SetCoinsMultiplier));
     UIDebugGroup* row = Builder::AddHorizontalGroup(group);
     UIDebugToggleWidget& godMode = AddToggle(

@@ -7,7 +7,7 @@ namespace game {
 
 class UIDebugGroup;
 
-// Fills the pages of the debug menu with the switches and buttons of all features, and acts on its hotkeys.
+// Fills the pages of the debug menu with the switches and buttons of most features, and acts on its hotkeys.
 class DebugPages final : public Component {
 public:
     void OnStarted() override { StartRoutine(Build()); }

@@ -57,7 +57,7 @@ public:
 // after the widget was made, so that the code that made it can listen first.
 class UIDebugPersistentWidget : public UIDebugWidget {
 public:
-    Event<double> Updated;  // 0 or 1 for a toggle, the number of an enumerator
+    Event<double> Updated;  // the value; 0 or 1 for a toggle, the number of an enumerator for choices
     bool storeData = true;
 
     double Data() const { return data_; }

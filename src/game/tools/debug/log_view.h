@@ -54,7 +54,7 @@ private:
 // When the page opens, it adds the messages that came while it was closed.
 class UIConsoleLogVisualiser final : public Component {
 public:
-    static constexpr size_t kFull = 100;  // lines; soon after, the list takes no more until it is cleared
+    static constexpr size_t kFull = 100;  // lines; after two more the list takes none until it is cleared
 
     const Template* logElementPrefab = nullptr;
     Ref<SceneObject> panel;

@@ -14,7 +14,8 @@ namespace game {
 
 class SkinChange;
 
-// Components for scenes in which promotional pictures and films are made. None of them changes the game.
+// Parts for scenes in which promotional pictures and films are made. None of them changes the game. The debug
+// menu uses UISceneNameSetter, too.
 
 struct MoneyValueCalculator : Component {
     int moneyPerEnemy = 0, moneyPerBoss = 10;

@@ -37,7 +37,8 @@ void AutoContractTester::OnFrame() {
 
 void AutoContractTester::OnStarted() {
     constexpr float kDelay = 0.5f;  // seconds
-    // When the test didn't load this level, a won level has led on by itself; that counts as a step, too.
+    // When the test didn't load this level, the one before was won and has loaded it by itself. That counts
+    // as a step, too.
     if (!std::exchange(isMoving_, false) && isTesting && ++stepsCounter > stepsAmount) isTesting = false;
     if (isTesting) SingletonTimer::AddTimer(kDelay, this, [this] { Step(); });
 }
@@ -66,7 +67,7 @@ bool AutoContractTester::IsLevelValid() const {
 }
 
 void AutoContractTester::MoveToNextScene() {
-    if (World::Current().SceneLoadPending()) return;  // the level leads on by itself
+    if (World::Current().SceneLoadPending()) return;  // the level loads the next one by itself
     LevelManager& levels = *LevelManager::instance;
     isMoving_ = true;
     if (++stepsCounter > stepsAmount) {
@@ -94,7 +95,7 @@ const std::vector<Ref<UIButton>>& AutoTestBossRewards::ChooseClicks() const {
 }
 
 Routine AutoTestBossRewards::Test() {
-    constexpr float kUntilChests = 7, kBetweenClicks = 20;  // seconds of the game
+    constexpr float kUntilChests = 7, kBetweenClicks = 20;  // seconds of game time
     Character::instance->SetEnabled(true);
     GameModeController::instance->WinLevelDebug();
     co_await Seconds(kUntilChests);
@@ -158,7 +159,7 @@ Routine TowerResultTester::Collect() {
     LevelManager::instance->DebugNextLastLevel();
 }
 
-// --- what bosses gave
+// --- what the player is granted
 
 void BossRewardLogger::OnCreated() {
     instance = this;

@@ -36,7 +36,7 @@ private:
     void Step();
     bool IsLevelValid() const;
 
-    int startLevel_ = 0;                   // its number over all contracts
+    int startLevel_ = 0;                   // the level's number over all contracts
     static inline bool isMoving_ = false;  // the test itself has begun to load the next level
 };
 
@@ -57,7 +57,7 @@ private:
 class TowerResultTester final : public Component {
 public:
     int Cycles = 0;           // scenes until the test stops
-    bool AtLastBoss = false;  // the current level is the last one
+    bool AtLastBoss = false;  // the current level is the last of its contract
 
     void OnStarted() override;
     void OnFrame() override;
@@ -67,10 +67,10 @@ private:
     Routine Collect();
     static void TapChest(UIChestScreen& chest);
 
-    Ref<Component> level_;  // the last level that OnLevelLoaded was called for
+    Ref<Component> level_;  // the latest level that OnLevelLoaded was called for
 };
 
-// Lists the rewards that bosses gave, over everything else on the screen.
+// Lists all rewards that the player is granted, over everything else on the screen.
 class BossRewardLogger final : public Component {
 public:
     static inline Ref<BossRewardLogger> instance;
