@@ -10,7 +10,7 @@ struct SceneRecipe;
 
 namespace game {
 
-// How to build a scene that is not a level; nothing for any other path.
+// How to build the scenes of the start, the benchmark, and kCoreScene; nothing for any other path.
 std::optional<SceneRecipe> FindBootScene(const std::string& path);
 
 }  // namespace game

@@ -31,7 +31,7 @@ void AddPersistentObject(Scene& scene) {
     for (const auto& event : LiveEvent::All()) event->AddController(game);
     game.AddComponent<LiveEventAnswers>();
     AddEmitter(game);
-    // Menus are about as loud as a calm moment of play.
+    // The music is only a little quieter in menus than in play.
     game.AddComponent<MusicPlayer>([](MusicPlayer& music) {
         music.volumeMinK = 0.8f;
         for (const auto& event : LiveEvent::All())

@@ -11,7 +11,7 @@ namespace game {
 // is removed at once.
 void AddPersistentObject(Scene& scene);
 
-// Builds the shared scene that is loaded beside every level.
+// Builds kCoreScene, which is loaded beside each level and beside the tower's hub.
 void BuildCoreScene(Scene& scene);
 
 }  // namespace game

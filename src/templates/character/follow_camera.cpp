@@ -6,10 +6,10 @@
 
 namespace game {
 namespace {
-constexpr float kDistance = 23.5f;  // metres from the hero at distance factor 1
-// Seconds; with more the player would see too little of what a running hero comes to.
+constexpr float kDistance = 23.5f;  // metres from the hero; CameraController2 scales it
+// Seconds that the camera lags behind; with more, the player would see too little of what lies ahead.
 constexpr float kLag = 0.15f;
-constexpr float kTilt = 54.7f;  // degrees
+constexpr float kTilt = 54.7f;  // degrees that the camera looks down
 constexpr float kAngle = 40;    // degrees from the lower to the upper edge of the picture
 }  // namespace
 
@@ -20,7 +20,7 @@ void BuildFollowCamera(SceneObject& root) {
     pivot.SetLocalPosition({0, 0, -kDistance});
     Camera& camera = pivot.AddChild("Camera").AddComponent<Camera>([](Camera& view) {
         view.fieldOfView = kAngle;
-        view.leastAspect = 9 / 16.0f;  // on longer phones as much is seen beside the hero
+        view.leastAspect = 9 / 16.0f;  // a narrower screen still shows as much beside the hero
     });
     root.AddComponent<CameraController2>([&](CameraController2& controller) {
         controller.smoothSpeed = kLag;

@@ -10,7 +10,7 @@ using Look = ParticleSystem::Look;
 
 constexpr Color kGold = Color::Hex(0xffd23f), kMint = Color::Hex(0x4dffb0), kSky = Color::Hex(0x6be3ff);
 constexpr float kFeet = -0.55f;          // from the hips
-constexpr float kInvincibleTime = 3.6f;  // seconds; the last sparks end with the protection
+constexpr float kInvincibleTime = 3.6f;  // seconds; the last stars fade as the protection ends
 
 // Stars that rise around the hero.
 void AddStars(SceneObject& object, Color color, float duration, float rate) {

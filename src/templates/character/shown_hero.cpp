@@ -16,7 +16,7 @@
 namespace game {
 namespace {
 
-constexpr float kFloor = 0.8f, kFloorHeight = 0.09f;  // units
+constexpr float kFloorRadius = 0.8f, kFloorHeight = 0.09f;  // metres
 
 // A round spot of light or shadow on the floor.
 void AddSpot(SceneObject& floor, float size, float above, Color color, int order) {
@@ -35,15 +35,15 @@ void AddSpot(SceneObject& floor, float size, float above, Color color, int order
 // A round floor with the light that falls on the hero, and with his shadow.
 void AddFloor(SceneObject& stage) {
     static const auto mesh = [] {
-        Mesh disc = shapes::Cylinder(kFloor, kFloorHeight, 48, 0.03f).Paint(Color::Hex(0x6F8BE8));
-        disc.Add(shapes::Cylinder(kFloor + 0.07f, kFloorHeight, 48, 0.03f).Paint(Color::Hex(0x33458F)),
+        Mesh disc = shapes::Cylinder(kFloorRadius, kFloorHeight, 48, 0.03f).Paint(Color::Hex(0x6F8BE8));
+        disc.Add(shapes::Cylinder(kFloorRadius + 0.07f, kFloorHeight, 48, 0.03f).Paint(Color::Hex(0x33458F)),
                  {0, -0.035f, 0});
         return disc.Share();
     }();
     SceneObject& floor = stage.AddChild("Floor");
     AddModel(floor, mesh);
     floor.SetLocalPosition({0, -kFloorHeight / 2, 0});
-    AddSpot(floor, kFloor * 2, kFloorHeight / 2 + 0.004f, Color::Hex(0xE4F0FF, 0.75f), 1);
+    AddSpot(floor, kFloorRadius * 2, kFloorHeight / 2 + 0.004f, Color::Hex(0xE4F0FF, 0.75f), 1);
     AddSpot(floor, 1.1f, kFloorHeight / 2 + 0.008f, Color::Hex(0x141B4A, 0.8f), 2);
     SetSeenOnStage(floor, true);
 }

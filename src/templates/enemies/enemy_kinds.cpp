@@ -5,7 +5,7 @@
 namespace game {
 
 // Each enemy kind has a file of its own. Code that needs a certain kind finds its declaration in the header
-// of that folder.
+// beside that file, such as guards/guards.h.
 // clang-format off
 #define ENEMIES(Enemy)                                                                                      \
     /* guards */                                                                                            \

@@ -20,12 +20,12 @@ namespace game {
 namespace {
 
 int HighestHeroLevel() {
-    constexpr int kOthersCountLess = 3;  // levels taken off for the hero whom every player has from the start
+    constexpr int kNotCounted = 3;  // levels of the hero whom every player has from the start
     int highest = 0;
     if (!HeroManager::instance) return highest;
     for (const HeroSO* hero : HeroManager::instance->GetPlayableHeroes()) {
         const int level = HeroManager::instance->GetLevel(hero->heroType);
-        highest = std::max(highest, hero->IsIncludedInDifficultyCalc() ? level : level - kOthersCountLess);
+        highest = std::max(highest, hero->IsIncludedInDifficultyCalc() ? level : level - kNotCounted);
     }
     return highest;
 }

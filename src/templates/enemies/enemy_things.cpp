@@ -54,7 +54,7 @@ void StandStill(SceneObject& enemy) {
 constexpr size_t kPhases = 12;  // more phases than a boss survives
 
 // The boss begins at the first place of his way. Each heavy hit makes him run to the next one, where he turns
-// round to face the hero.
+// to the middle of all his places.
 void SetRunPlaces(SceneObject& enemy, const std::vector<Vec3>& way) {
     const size_t count = way.size();
     BossRunnerModFSM* runner = enemy.GetComponent<BossRunnerModFSM>();

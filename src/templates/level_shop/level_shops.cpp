@@ -20,7 +20,7 @@ std::unique_ptr<Shop> MakeShop(std::string place, std::vector<Type> alternatives
     return shop;
 }
 
-// The first shop that a player sees. It has something of each kind, so that he learns what there is.
+// The first shop that a player sees. It has a perk, a weapon and armour, so that he learns what there is.
 std::unique_ptr<ShopItemsGeneratorConstant> MakeFirstShop() {
     auto shop = std::make_unique<ShopItemsGeneratorConstant>();
     const ItemsCollection2& items = ItemsCatalogue();
@@ -44,8 +44,8 @@ std::unique_ptr<ShopItemsGeneratorConstant> MakeSniperShop() {
     return shop;
 }
 
-// The black market, which replaces the shops from kSecondLap on. It sells only the best items: weapons in one
-// contract, perks in the next.
+// From kSecondLap on, the black market takes the place of the shop in shop levels. Its weapons and perks are
+// of the highest rarity; it has weapons only in every second contract.
 std::unique_ptr<ShopItemsGeneratorShop> MakeBlackMarket(bool hasWeapons) {
     auto shop = MakeShop<ShopItemsGeneratorShop>("black_market", {hasWeapons ? Type::Weapon : Type::Perk});
     shop->hasWeapons = hasWeapons;

@@ -50,7 +50,7 @@ void Build(SceneObject& object) {
     RectTransform& stars = AddRect(card, "Stars").SetAnchors({0.5f, 0});
     stars.SetAnchoredPosition({0, 257});
     RectTransform& hero = AddRect(card, "Hero").SetAnchors({0, 1}).SetSizeDelta(Vec2(96));
-    hero.SetAnchoredPosition({56, -56});  // the pictures of weapons point to the other corner
+    hero.SetAnchoredPosition({56, -56});  // upper left, since pictures of weapons point to the upper right
     AddDisc(hero, "Ground", 96, kNight, {.outline = 5, .outlineColor = kSunny});
     Image& heroIcon = AddIcon(hero, "person", 76);
 

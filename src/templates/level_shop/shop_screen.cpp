@@ -21,7 +21,7 @@ const LocalizedString kChoose{"loc_shop_choose", "CHOOSE"};
 const LocalizedString kTaken{"loc_shop_taken", "TAKEN"};
 const LocalizedString kContinue{"loc_shop_continue", "CONTINUE"};
 
-constexpr float kBetween = 18;  // canvas units
+constexpr float kBetween = 18;  // canvas units from card to card
 constexpr float kFrame = 10;
 constexpr Vec2 kKey{kShopCard.x, 136};
 constexpr CardColors kGreyKey{Color::Hex(0xA4AEC8), Color::Hex(0x76819F), Color::Hex(0x4A5372)};
@@ -142,7 +142,7 @@ ShopContinueButton& AddContinue(RectTransform& column) {
 }
 
 ShopMoneyButton& AddMoreMoney(RectTransform& column) {
-    constexpr float kBelowHero = 0.23f;  // of the screen's height
+    constexpr float kBelowHero = 0.23f;  // from the lower edge, as a fraction of the screen's height
     RectTransform& place = AddRect(column, "More money").SetAnchors({0.5f, kBelowHero});
     UIAdButton& button = AddAdButton(place.SetSizeDelta({400, 130}),
                                      ProposalManager::GetAdPlace(ProposalType::CoreShop), "+300");

@@ -116,7 +116,7 @@ UIButton& AddPlayButton(RectTransform& column) {
     RectTransform& place = AddRect(column, "Play").SetAnchors({0.5f, 0}).SetSizeDelta({560, 190});
     place.SetAnchoredPosition({0, kHintHeight - 60});
     UIButton& play = AddButton(place, {.label = LocalizedConstants::Play, .textSize = kBigText});
-    play.soundType = UIButton::SoundType::None;  // the menu plays it
+    play.soundType = UIButton::SoundType::None;  // the menu plays the click
     play.disabledTint = kWhite;
     return play;
 }

@@ -52,7 +52,7 @@ void AddRevivePopup(SharedScreens& screens) {
         window.gemButton = &gemButton;
         window.gemPriceText = gems.Object().GetComponentInChildren<Text>();
         window.adButton = &adButton;
-        // The escape key must not press it: it gives up the level, and the player may only want a pause.
+        // The escape key must not press the cross, which gives up the level: the player may want a pause.
         popup.close.leadsBack = false;
         window.closeButtonCanvasGroup = &popup.close.Object().AddComponent<CanvasGroup>();
         window.backgroundBindings = std::move(backgrounds);

@@ -62,7 +62,7 @@ Text& AddOther(const OfferFrame& frame, std::string_view icon) {
 
 void AddLimitedHeroPopup(SharedScreens& screens) {
     const OfferFrame frame = AddOfferFrame(screens.windows, kHeroPack);
-    frame.take.soundType = UIButton::SoundType::None;  // the popup disappears at once
+    frame.take.soundType = UIButton::SoundType::None;  // the popup plays the click as it closes
     AddOther(frame, "").text = kNewHero;
     Text& money = AddOther(frame, "coin");
     Text& tokens = AddOther(frame, "token");

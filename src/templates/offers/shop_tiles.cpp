@@ -188,7 +188,7 @@ UIPurchaseItem& AddItemTile(RectTransform& shelf, const ItemPurchaseData& item, 
     RectTransform& seen = AddSeenPart(place);
     DrawKey(seen, kCardKey);
     AddIcon(seen, "glow", 300, {0.5f, 1}, {0, -110}, kWhite.WithAlpha(0.22f));
-    Image& picture = AddIcon(seen, icon, 160);  // grows with its shelf
+    Image& picture = AddIcon(seen, icon, 160);  // grows with its shelf on a tall screen
     picture.preserveAspect = true;
     const float margin = smaller == 0 ? 18 : 0;
     picture.Rectangle().Stretch(20, 20, 14 + margin, 200 + margin);

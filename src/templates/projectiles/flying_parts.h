@@ -12,8 +12,8 @@ class MeshRenderer;
 class ParticleSystem;
 }  // namespace engine
 
-// The parts that projectiles are made of. The hero's projectiles shine blue and white, those of his enemies
-// red and yellow, so that one look tells whose they are.
+// The parts that projectiles are made of. Ordinary shots of the hero shine blue, those of enemies red, so
+// that one look tells whose they are.
 namespace game {
 
 inline constexpr Color kHeroLight = Color::Hex(0x3fd0ff), kEnemyLight = Color::Hex(0xff3b2f);

@@ -29,7 +29,7 @@ std::shared_ptr<IEffect> Sound(AudioPlace place) {
     return sound;
 }
 
-// An arc that spans a quarter turn to either side, thin at its ends.
+// An arc in front of the object, thin at its ends.
 std::shared_ptr<Mesh> Crescent() {
     constexpr int kCorners = 18;
     constexpr float kHalfAngle = 75, kThickness = 0.42f;
@@ -111,7 +111,7 @@ void SetUpParts(WeaponVisual::Parts& parts, SceneObject& weapon, WeaponHandling 
     auto aimer = std::make_unique<WeaponAimerIK>();
     if (handling.points) {
         aimer->aimTransform = &weapon;
-    } else {  // a weapon that the hero swings turns less, so that he doesn't twist after fast targets
+    } else {  // with a weapon that he swings, the hero turns less: he shouldn't twist after fast targets
         aimer->maxYaw = 75;
         aimer->maxPitch = 15;
     }

@@ -17,7 +17,7 @@ namespace game {
 class WeaponModificationSO;
 class WeaponRangedAttackElement;
 
-// A weapon's reach and timing, in units and seconds.
+// A weapon's reach and timing, in metres and seconds.
 struct WeaponRhythm {
     float reach = 2;
     float delay = 0.2f;  // time from the attack's order to its hit
@@ -64,21 +64,21 @@ inline WeaponVisual& AddVisual(SceneObject& weapon, WeaponHandling handling) {
 // long as the game runs.
 SetUpGameplay Carries(const std::shared_ptr<WeaponModificationSO>& modification);
 
-// For a weapon that burns, eats or flattens its victims. Otherwise zombies whom it kills would also be cut in
-// two.
+// For a weapon that burns, freezes, eats or flattens its victims. Otherwise zombies whom it kills would also
+// be cut in two.
 void LeavesBodiesWhole(SceneObject& weapon);
 
 // --- thrown weapons
 std::shared_ptr<WeaponRangedAttackElement> Launches(const Template& projectile);
 // The mesh of a projectile, to be shown in the hand that throws it.
 std::shared_ptr<Mesh> ModelOf(const Template& projectile);
-// Hides the weapon after a throw until the next one is ready.
+// Hides the weapon after a throw, and lets it grow back while it reloads.
 void GrowsBack(WeaponVisual& visual);
 // Adds everything that a thrown weapon needs.
 void AddThrower(SceneObject& weapon, const Template& projectile, const WeaponRhythm& rhythm, AudioPlace sound,
                 const SetUpGameplay& setUp = nullptr);
 
-// --- guns. Their shots flash at the muzzle, a position relative to the hand, and rays are drawn.
+// --- guns. Shots flash at the muzzle (relative to the hand); those that hit at once also draw a ray.
 RayTrailRenderer AddRay(SceneObject& muzzle, Color color);
 WeaponHandling Gun(SceneObject& weapon, Vec3 muzzle, HitStyle style, AudioPlace sound);
 std::shared_ptr<WeaponRangedAttackElement> ShootsRays(bool piercing = false);
@@ -88,7 +88,7 @@ std::shared_ptr<WeaponRangedAttackElement> ShootsRays(bool piercing = false);
 constexpr Vec3 kBladeUp{-80, 0, -22};  // degrees
 
 // The light that marks the path of a blow: a crescent for blades, and a ring, which grows to a radius of one
-// unit, for weapons that hit all around.
+// metre, for weapons that hit all around.
 extern const Template kSlashTrace, kSweepTrace;
 
 }  // namespace game

@@ -12,7 +12,8 @@ struct WeaponKind;
 
 // Adds the components that make a hero attack by himself, and the ring that shows his weapon's range.
 void AddAttack(SceneObject& hero);
-// Adds the light on the floor inside that ring. `floor` must have no other renderer.
+// Adds the light on the floor that fills a weapon's range, up to a bright rim. `floor` must have no other
+// renderer.
 FieldOfView& AddReachLight(SceneObject& floor);
 
 // Puts a weapon directly into the hero's hand, without changing his inventory. For tests and test ranges.

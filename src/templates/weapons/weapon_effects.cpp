@@ -35,7 +35,7 @@ ParticleSystem& AddDrops(SceneObject& object, int count, FloatRange size, Color 
 
 constexpr float kFrontGrowth = 3;
 
-// A piece of a ring in front of the object. It is one unit away when it is fully grown.
+// A piece of a ring in front of the object. It is one metre away when it is fully grown.
 std::shared_ptr<Mesh> Front() {
     constexpr int kCorners = 14;
     constexpr float kHalfAngle = 35, kOuter = 1 / kFrontGrowth, kInner = 0.78f * kOuter;

@@ -11,10 +11,11 @@ namespace game {
 
 extern const Template kDustPuff, kDustRing;   // under the hero's feet, when he jumps off and when he lands
 extern const Template kGooSplash, kGooTrail;  // of a hero who is made of goo
-extern const Template kGooBurst;              // has a radius of one unit
-extern const Template kWaveFront;             // moves one unit in 0.4 seconds
+extern const Template kGooBurst;              // has a radius of one metre
+extern const Template kWaveFront;             // reaches one metre in 0.4 seconds
 
-// A stream of liquid from the object, which runs only while it is played, and the splash where it arrives.
+// A short squirt of liquid along the object's forward axis, and the splash where it arrives. The caller plays
+// both.
 ParticleSystem& AddSquirt(SceneObject& object, Color color);
 ParticleSystem& AddSplash(SceneObject& object, Color color);
 

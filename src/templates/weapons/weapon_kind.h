@@ -24,7 +24,7 @@ struct WeaponUpgradeKind {
 struct WeaponKind {
     std::string id;
     std::string name;         // English
-    std::string description;  // what it does, in three or four words
+    std::string description;  // what it does, in a few words
     HeroType hero = kNoHero;  // the hero to whom the weapon belongs; kNoHero if all can have it
     bool isDefault = false;   // `hero` has it from the start
     int rarity = 1;           // a value of PlayerItem::RarityType

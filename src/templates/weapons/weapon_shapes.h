@@ -10,8 +10,8 @@ namespace game::shapes_of {
 struct BladeLook {
     Color grip = Color::Hex(0x24324a), guard = Color::Hex(0xff8a1f), blade = Color::Hex(0xf2fbff),
           edge = Color::Hex(0x3fd0ff);
-    float length = 0.95f, width = 0.15f;  // units
-    float bend = 0;                       // degrees from hilt to point
+    float length = 0.95f, width = 0.15f;  // metres
+    float bend = 0;                       // degrees from hilt to point, roughly
 };
 // The blade stands up from the hand.
 Mesh Sword(const BladeLook& look);

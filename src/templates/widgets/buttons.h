@@ -35,7 +35,7 @@ T& MakeButton(RectTransform& place, RectTransform& seen) {
     });
 }
 
-// Buttons with a cross or an arrow also react to the escape key.
+// Buttons with the icon "cross" or "back" also react to the escape key.
 template <typename T = UIButton>
 T& AddButton(RectTransform& place, const ButtonFace& face) {
     T& button = MakeButton<T>(place, DrawButton(place, face));

@@ -10,9 +10,9 @@
 
 namespace game {
 namespace {
-constexpr float kApart = 100;  // units between two stages; further than a stage's camera sees
+constexpr float kApart = 100;  // metres between two stages; further than a stage's camera sees
 constexpr Vec3 kFirst{-3000, 0, -3000};
-constexpr float kSharpness = 1.25f;  // pixels to a unit of the canvas, so that edges are smooth
+constexpr float kSharpness = 1.25f;  // pixels to a canvas unit, so that edges are smooth
 
 Vec3 NextPlace(const Scene& scene) {
     return kFirst - kRight * (kApart * static_cast<float>(scene.FindAll<UIFigureWindow>(true).size()));

@@ -11,7 +11,7 @@ class UIFigureWindow;
 
 // The camera's view of a figure on a stage. The figure looks along -Z, towards the player.
 struct FigureView {
-    Vec3 eye{0, 1.3f, -6};  // units from the middle of the stage's floor
+    Vec3 eye{0, 1.3f, -6};  // metres from the middle of the stage's floor
     Vec3 target{0, 0.9f, 0};
     float fieldOfView = 32;  // degrees
     // The transparent background colour, which mixes with the figure's soft edges.

@@ -8,7 +8,7 @@ namespace {
 
 constexpr float kPill = 999;  // a radius that makes the ends round
 constexpr float kRim = 6;
-constexpr float kLargestSharpIcon = 128;  // units; larger ones get a finer drawing
+constexpr float kLargestSharpIcon = 128;  // canvas units; larger icons get a finer drawing
 
 Image& AddImage(RectTransform& place, Color color, const RectStyle& style) {
     return place.Object().AddComponent<Image>([&](Image& image) {

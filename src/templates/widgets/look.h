@@ -17,7 +17,7 @@
 // Buttons are in buttons.h, whole windows in windows.h.
 namespace game {
 
-// --- sizes of text; no others are needed
+// --- the usual sizes of text
 inline constexpr float kSmallText = 32, kBodyText = 40, kHeadText = 56, kBigText = 92, kTitleText = 120;
 // The gap between two widgets, and the margin at the screen's edge.
 inline constexpr float kGap = 24, kEdge = 32;
@@ -49,8 +49,8 @@ inline constexpr KeyLook kVioletKey{Color::Hex(0xC79BFF), Color::Hex(0x7A3FE0),
 Text& AddLabel(RectTransform& place, std::string text, float size = kBodyText, Color color = kWhite);
 // Text without a rim, for panels and cards.
 Text& AddPlainText(RectTransform& place, std::string text, float size = kBodyText, Color color = kMutedInk);
-// A text and the time until what it announces, side by side in the middle of the place. Returns the text with
-// the time.
+// A text such as "NEW ONES IN", and beside it the time that is left, both in the middle of the place. Returns
+// the text with the time.
 Text& AddCountdown(RectTransform& place, std::string until, float textSize = kBodyText);
 Image& AddIcon(RectTransform& parent, std::string_view icon, float size, Vec2 anchor = Vec2(0.5f),
                Vec2 position = Vec2(0), Color color = kWhite);

@@ -11,14 +11,14 @@
 
 namespace game {
 namespace {
-constexpr float kBarHeight = 2.5f, kTextHeight = 3.05f;  // units above the character's feet
+constexpr float kBarHeight = 2.5f, kTextHeight = 3.05f;  // metres above the character's feet
 constexpr Vec3 kBarSize{1.3f, 0.17f, 1};
-constexpr float kBarRim = 0.04f;     // width of the dark rim around the bar, in units
-constexpr float kArmorPart = 0.45f;  // the armour's part of the bar's height
+constexpr float kBarRim = 0.04f;     // width of the dark rim around the bar, in metres
+constexpr float kArmorPart = 0.45f;  // the armour's fraction of the bar's height
 constexpr int kFirstOrder = 20;      // drawing order: over the effects of the level
 
-// A white rectangle, with its left edge at the object's position. `size` and `lowerLeft` are measured in full
-// bars.
+// A white rectangle, whose lower left corner lies `lowerLeft` away from the object. Both parameters are
+// measured in full bars.
 std::shared_ptr<Sprite> Strip(Vec2 size, Vec2 lowerLeft) {
     static const std::shared_ptr<Texture> white = [] {
         Picture picture(16, 16);

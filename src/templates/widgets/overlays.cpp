@@ -30,7 +30,7 @@ Image& AddCover(RectTransform& parent, std::string name, Color color) {
 constexpr Color kDark = Color::Hex(0x12152B);
 constexpr float kHole = 140;           // width of the hole; at its largest scale it is wider than any screen
 constexpr float kClosedHole = 0.001f;  // scale at which the hole is invisible
-// Thickness of the dark ring around the hole; covers the screen even at the smallest scale.
+// Width of the dark image that the hole is cut out of; it covers the screen even at the smallest scale.
 constexpr float kAroundHole = 6e6f;
 
 }  // namespace
@@ -48,7 +48,7 @@ UITransition& AddTransition(Scene& scene) {
     Image& ring = AddRect(hole, "Ring").SetSizeDelta(Vec2(kAroundHole)).Object().AddComponent<Image>();
     ring.color = kDark;
     Image& cover = AddCover(canvas, "Cover", kDark);
-    // Touches go through the transition, so that the player can steer while a level opens.
+    // Only the shield takes touches, so that the player can steer while a level opens.
     ring.raycastTarget = cover.raycastTarget = false;
     return hole.Object().AddComponent<UITransition>([&](UITransition& transition) {
         transition.scMin = kClosedHole;

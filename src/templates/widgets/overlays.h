@@ -16,7 +16,7 @@ class UITransition;
 
 // The transition that opens and closes a level as a growing or shrinking hole. Every level scene has one.
 UITransition& AddTransition(Scene& scene);
-// A padlock over the middle of a locked widget; inactive until something shows it.
+// A padlock over the middle of a widget that can be locked.
 UILock& AddLock(RectTransform& place, float size = 110);
 // Icons that fly to a counter when its amount grows.
 UICurrencyAdder& AddIconFlight(RectTransform& parent, std::string_view icon);
@@ -25,7 +25,7 @@ UICurrencyAdder& AddIconFlight(RectTransform& parent, std::string_view icon);
 RectTransform& AddTopBar(RectTransform& column, std::string name);
 
 // --- for the shared scene
-void AddBlocker(Scene& scene);  // covers the screen from the start, until the level is ready
+void AddBlocker(Scene& scene);  // takes all touches from the start, until the level is ready
 void AddWarning(Scene& scene);
 void AddTopCounters(Scene& scene);
 

@@ -7,7 +7,7 @@ namespace game {
 namespace {
 using Shape = ParticleSystem::Shape;
 
-constexpr float kMiddle = 0.35f, kScorchHeight = 0.06f;  // heights in a blast of one unit
+constexpr float kMiddle = 0.35f, kRingHeight = 0.06f;  // heights in a blast with a radius of one metre
 constexpr BlastColors kFire{Color::Hex(0xfff6c2), Color::Hex(0xff8a1f), Color::Hex(0x4a4352)};
 
 // Adds a part of the explosion at some height, so that the floor does not cut through it.
@@ -41,7 +41,7 @@ void BuildExplosion(SceneObject& object, const BlastColors& colors) {
         flash.SetSharedMaterial(GlowPaint());
     });
     // A ring that shows how far the explosion reaches.
-    AddPart(object, kScorchHeight, 1,
+    AddPart(object, kRingHeight, 1,
             [&](ParticleSystem& wave) { MakeRing(wave, 2.1f, 0.35f, Lerp(colors.fire, colors.core, 0.4f)); });
     AddPart(object, kMiddle, 14, [&](ParticleSystem& sparks) {
         MakeSparks(sparks, {2.5f, 5}, {0.04f, 0.09f}, {0.3f, 0.6f}, {colors.core, colors.fire});

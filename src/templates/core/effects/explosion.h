@@ -4,7 +4,7 @@
 
 namespace game {
 
-// An explosion with a radius of one unit. For another radius, scale its object.
+// An explosion with a radius of one metre. For another radius, scale its object.
 extern const Template kExplosionEffect;
 
 // The same explosion in other colours: the light in its middle, the fire and the smoke.

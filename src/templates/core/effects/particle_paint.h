@@ -17,7 +17,7 @@ const std::shared_ptr<Material>& RingPaint();
 const std::shared_ptr<Material>& GlowPaint();
 const std::shared_ptr<Material>& PuffPaint();
 
-// Shows a particle in full for this part of its life; then it fades away.
+// Shows a particle in full for this fraction of its life; then it fades away.
 Gradient FadesAfter(float part);
 
 }  // namespace game

@@ -29,7 +29,7 @@ void AddBurst(SceneObject& object, int count, SetUp&& setUp) {
     });
 }
 
-// A light that opens where something is picked up.
+// A ring of light that opens and fades.
 void AddFlash(SceneObject& object, Color color, float size) {
     AddBurst(object, 1, [=](ParticleSystem& flash) {
         flash.shape = Shape::Point;

@@ -9,7 +9,9 @@
 namespace game {
 namespace {
 constexpr Color kMint = Color::Hex(0x4dff8a), kSteel = Color::Hex(0x9fd4ff);
-constexpr float kEverywhere = 1e4f;  // metres, so high that the shader `glow` never hides the light
+// Metres, for `_Height`: the shader `glow` draws nothing farther than four times that from its `_Position`,
+// which isn't set here.
+constexpr float kEverywhere = 1e4f;
 
 // Small stars that rise around the hero and fade.
 void AddRisingStars(SceneObject& object, Color color) {
@@ -46,7 +48,8 @@ const Template kArmorEffect{"Armour effect", [](SceneObject& object) {
                                 AddRisingStars(object, kSteel);
                                 object.AddComponent<ArmorGlowScript>([&](ArmorGlowScript& glow) {
                                     glow.armsilhuette = std::make_shared<Material>("glow");
-                                    // The band of light has left the hero before it ends.
+                                    // Metres, higher than the hero, so that the band of light leaves him
+                                    // before it ends.
                                     glow.armsilhuette->SetFloat("_Height", 3);
                                     glow.effect = object.GetComponent<ParticleSystem>();
                                 });

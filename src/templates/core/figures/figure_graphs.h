@@ -14,7 +14,7 @@ namespace game {
 const ClipLibrary& FigureClips();
 
 // How a hero's weapon is used: the values of the animator's "Hit Style". A weapon that hits with one of two
-// blows at random names the first of a pair.
+// blows at random names the first; the other is the next value.
 enum class HitStyle {
     Slash,
     SlashBack,
@@ -34,18 +34,19 @@ enum class HitStyle {
 };
 
 // The animator graphs. Above each function stand the graph's parameters, and the clip events that it raises.
-// All people also have the states "Die" and "Die Forwards", to be played by name.
+// All graphs also have the parameter "Ground", which Gait sets. All but the zombies' have the states "Die"
+// and "Die Forwards", to be played by name.
 
 // Run, Speed, Hit, Hit Style, Crawl, Two Handed, Landed, Jumped, Zombie spawn, IsCarrying, Upgrade 1 and 2.
-// Running and sneaking raise "Step", blows raise "Strike".
+// Steps raise "Step", blows and shots raise "Strike".
 std::shared_ptr<const AnimatorGraph> HeroGraph();
 // The same for a hero who is shown in a window: he stands more calmly.
 std::shared_ptr<const AnimatorGraph> ShownHeroGraph();
 
 enum class GuardWeapon { None, Pistol, PistolAndShield, Rifle, Grenade, Mortar, Blade, InEachHand };
 // Walking, Go Idle, Aiming, NoAiming, Fire, PrepareHit, Hit, Dodging, Rotate L, Rotate R, InPanic, and for
-// robots Dash and BlowUp. Turns raise "Rotated", and turn the character if its animator has turnsRoot; a
-// throw raises "Release".
+// robots Dash and BlowUp. Turns raise "Rotated", and turn the character if its animator has turnsRoot; throws
+// and mortar shots raise "Release".
 std::shared_ptr<const AnimatorGraph> GuardGraph(GuardWeapon weapon);
 
 // Spawn (a state), Walking, Speed, Offset, Hit, Dodging, Go Idle.

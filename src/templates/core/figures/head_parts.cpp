@@ -95,7 +95,7 @@ void AddHair(Mesh& head, const FigureStyle& style) {
             head.Add(Block({0.4f, 0.07f, 0.1f}, 0.03f, Lighter(color, 0.08f)), {0, 0.385f, kFront},
                      {12, 0, 0});
             break;
-        case Hair::Swept:  // locks that the run has blown up and to one side
+        case Hair::Swept:  // locks swept up and to one side, as by the wind
             for (const auto& [place, angles, size] :
                  {std::tuple(Vec3(0.02f, 0.5f, 0.14f), Vec3(-28, 0, -16), 1.0f),
                   std::tuple(Vec3(0.12f, 0.47f, 0.07f), Vec3(-6, 0, -40), 0.9f),
@@ -205,7 +205,7 @@ Mesh Head(const FigureStyle& style, const BodyMeasures& m) {
         AddBackHair(head, style, style.hair == Hair::Bob ? 0.42f : 0.25f);
     }
     AddHeadgear(head, style);
-    constexpr float kDrawnSize = 0.49f;  // from the joint to the top of the skull, as modelled above
+    constexpr float kDrawnSize = 0.49f;  // from the joint to the top of the hair, as modelled above
     return head.Move(glm::scale(Mat4(1), Vec3(m.headSize / kDrawnSize)));
 }
 

@@ -15,7 +15,7 @@
 namespace game {
 namespace {
 constexpr Color kMark = Color::Hex(0xff3b2f);
-constexpr float kHeight = 2.45f, kSignHeight = 3.2f;  // metres over the boss's feet
+constexpr float kArrowHeight = 2.45f, kSignHeight = 3.2f;  // metres over the boss's feet, times his scale
 
 SceneObject& AddShown(SceneObject& parent, const char* name, Vec3 place, const std::shared_ptr<Mesh>& mesh) {
     static const auto paint = std::make_shared<Material>("unlit", kMark);
@@ -50,7 +50,7 @@ void AddArrow(SceneObject& enemy) {
     SceneObject& object = enemy.AddChild("Arrow");
     SceneObject& circle = AddShown(object, "Circle", {0, flat::kBossRing, 0}, ring);
     SceneObject& follows = object.AddChild("Follows");
-    SceneObject& bobs = AddShown(follows, "Bobs", {0, kHeight, 0}, arrow);
+    SceneObject& bobs = AddShown(follows, "Bobs", {0, kArrowHeight, 0}, arrow);
     object.AddComponent<EnemyArrow>([&](EnemyArrow& sign) {
         sign.deactivateOnDeath = enemy.GetComponent<EnemyFSM>();
         sign.enemyCircle = &circle;

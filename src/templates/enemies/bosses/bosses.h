@@ -11,7 +11,7 @@ extern const EnemyKind kBossIce;
 extern const EnemyKind kBossMini;
 extern const EnemyKind kBossTesla;
 
-// Bosses are larger than all other characters.
+// Bosses are larger than guards by this factor.
 inline constexpr float kBossScale = 1.3f;
 
 // Adds what a boss who runs from place to place has besides his master and his weapon. Returns his cone of

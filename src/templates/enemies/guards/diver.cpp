@@ -8,8 +8,8 @@ extern const EnemyKind kDiver;
 namespace {
 constexpr Color kCopper = Color::Hex(0xe07a35);
 
-// The diver: a copper helmet over heavy rubber. He is slow on his feet, but one leap brings him across the
-// deck.
+// The diver: a copper helmet over heavy rubber. He walks slowly, until he sees the hero: then he runs, and
+// leaps at him.
 constexpr FigureStyle kDiverStyle{.height = 1.06f,
                                   .girth = 1.5f,
                                   .headgearColor = kCopper,

@@ -29,7 +29,7 @@ ParticleSystem& AddGlow(SceneObject& enemy) {
     });
 }
 
-// An ordinary guard in white gloves, and the key glows at his belt.
+// An ordinary guard, but in purple and with white gloves; the key glows at his belt.
 constexpr FigureStyle kKeyholderJohnnyStyle{.hairColor = Color::Hex(0x3a2a22),
                                             .headgearColor = Color::Hex(0x8a2f9c),
                                             .top = Color::Hex(0xa545b8),

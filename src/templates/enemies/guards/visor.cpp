@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-// A guard in white armour with one broad shining eye, who sees better than others.
+// A guard in white armour with one broad shining eye, and with a very wide cone of sight.
 constexpr FigureStyle kVisorStyle{.headgearColor = Color::Hex(0xf2f5fa),
                                   .top = Color::Hex(0xe4e9f2),
                                   .accent = Color::Hex(0x18d8ff),

@@ -11,6 +11,6 @@ class SpriteAreaVisualisation;
 
 Ref<SpriteAreaVisualisation> AddLandingStrip(SceneObject& enemy);
 Ref<RadiusDrawer> AddReachRing(SceneObject& enemy, Color color);
-extern const Template kLandingMark;  // one unit wide; shows where a shell will come down
+extern const Template kLandingMark;  // one metre wide; shows where a shell will come down
 
 }  // namespace game

@@ -129,7 +129,7 @@ const HeldThing& Blade() {
 
 const HeldThing& Shield() {
     static const HeldThing thing = [] {
-        // The shield is carried on the forearm, with its face away from the guard.
+        // The shield's face looks forward, away from the guard.
         Mesh shield = Block({0.78f, 1.05f, 0.07f}, 0.03f, Color::Hex(0x2f63c9), {0.92f, 1});
         shield.Add(Block({0.86f, 0.1f, 0.1f}, 0.03f, Color::Hex(0xe8eef8)), {0, -0.5f, 0});
         shield.Add(Block({0.5f, 0.16f, 0.02f}, 0.008f, Color::Hex(0x9fe4ff)), {0, 0.3f, 0.04f});
@@ -172,7 +172,7 @@ const HeldThing& PowerFist(Color color) {
     });
 }
 
-// The boss driver's shovel, as broad as the blade of a plough.
+// The broad snow shovel of the boss who drives the snow plough.
 const HeldThing& SnowShovel() {
     static const HeldThing thing = [] {
         GunModel shovel;

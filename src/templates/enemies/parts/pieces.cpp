@@ -57,7 +57,7 @@ ParticleSystem& AddDrops(SceneObject& at) {
 void BuildPieces(SceneObject& object, const FigureLook& look, bool bleeds) {
     Skeleton& bones = Skeleton::Build(object, look.measures);
     Ragdoll& ragdoll = Ragdoll::Build(bones);
-    // The halves are apart, so the joint between chest and hips goes.
+    // The halves are apart, so the joint between chest and hips is removed.
     Destroy(*bones[Bone::Spine2].GetComponent<Joint>());
     Renderer& upper = AddHalf(object, bones, look, true, bleeds);
     Renderer& lower = AddHalf(object, bones, look, false, bleeds);

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The case that a mini boss guards; see MiniBossRewrard.
+// The case that a mini boss leaves behind when he dies; see MiniBossRewrard.
 void AddRewardCase(SceneObject& boss);
 
 }  // namespace game

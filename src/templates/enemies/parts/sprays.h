@@ -6,8 +6,7 @@ namespace game {
 
 class SprayAttackModFSM;
 
-// Adds a stream of drops from the muzzle, which fade from one colour to the other. It wets everybody who
-// stands in it.
+// Adds the stream of drops with which the spray hits. Each drop has a colour between the two.
 void AddStream(SprayAttackModFSM& spray, SceneObject& muzzle, Color from, Color to);
 
 }  // namespace game

@@ -23,7 +23,7 @@
 namespace game {
 namespace {
 constexpr float kRadius = 0.3f, kHeight = 1.4f;
-constexpr float kDrag = 4;             // part of the speed lost each second
+constexpr float kDrag = 4;             // 2 % of the speed is left after a second
 constexpr float kMass = 60;            // kilograms
 constexpr float kWeaponMass = 3;       // kilograms
 constexpr float kWeaponScale = 1.25f;  // so that the weapon is seen from above

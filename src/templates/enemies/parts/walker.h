@@ -53,8 +53,7 @@ Ref<LineRenderer> AddTrace(SceneObject& muzzle);  // the line that shows a shot 
 constexpr Color kCalmSight = Color::Hex(0xffc820), kAngrySight = Color::Hex(0xff3528);
 // Adds the light on the floor that shows what the enemy can see. Its FieldOfView sets its size.
 FieldOfView& AddSight(SceneObject& enemy);
-// The light's material: strong where the enemy surely sees, weaker further out, with a clear rim where his
-// sight ends.
+// The light's material: strong near the enemy, weaker farther out, with a clear rim where his sight ends.
 std::shared_ptr<Material> SightPaint(Color color);
 // AddEyes adds a cone of sight, which is drawn on the floor; AddEars adds hearing, and the mark over the
 // head.

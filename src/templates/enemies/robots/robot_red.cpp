@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-// Rings that spread from the robot during the seconds before it explodes.
+// Rings that spread from the robot during the seconds before its explosion.
 Ref<ParticleSystem> AddCountdown(SceneObject& enemy, float seconds, float radius) {
     constexpr int kRings = 4;
     SceneObject& rings = enemy.AddChild("Countdown");
@@ -23,7 +23,7 @@ Ref<ParticleSystem> AddCountdown(SceneObject& enemy, float seconds, float radius
     });
 }
 
-// The red robot throws grenades, and blows itself up when the hero comes near.
+// The red robot throws grenades. When the hero is near, it makes an explosion around itself instead.
 void BuildRobotRed(SceneObject& enemy) {
     RobotHands hands = AddRobot<RedRobotBossFsm>(
         enemy, "robot_red", RobotLook("red robot", Color::Hex(0xe03a34), Color::Hex(0x8c2226)),

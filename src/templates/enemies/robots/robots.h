@@ -15,7 +15,7 @@ extern const EnemyKind kPurpleRobot;
 // All robots have the same body; the colour tells them apart.
 std::shared_ptr<const FigureLook> RobotLook(const std::string& name, Color color, Color legs);
 
-// A robot with the same weapon in both hands.
+// The weapons in a robot's hands, two of the same kind.
 struct RobotHands {
     Held right, left;
 };

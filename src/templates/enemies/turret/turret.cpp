@@ -15,8 +15,8 @@
 namespace game {
 namespace {
 constexpr Color kArmor = Color::Hex(0xe8ecf5), kSteel = Color::Hex(0x3f4a66), kRed = Color::Hex(0xff3b2f);
-constexpr float kHeight = 0.75f;  // metres of the barrels over the floor
-constexpr float kAside = 0.17f;   // metres of a barrel from the middle
+constexpr float kHeight = 0.75f;  // metres from the floor up to the barrels
+constexpr float kAside = 0.17f;   // metres from the middle to each barrel
 
 SceneObject& AddShown(SceneObject& parent, const char* name, const std::shared_ptr<Mesh>& mesh,
                       const std::shared_ptr<Material>& material = SurfacePaint()) {

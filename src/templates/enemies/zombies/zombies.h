@@ -14,8 +14,8 @@ extern const EnemyKind kZombieFriend;
 
 void AddSleepingZombies(ThingCatalogue& catalogue);  // zombies in cages and behind doors
 
-// Adds what all zombies have besides a body: a master, and a module that lets them stand about until somebody
-// living is near.
+// Adds what all zombies have besides a body: a master, hearing, and a module that lets them stand about while
+// they have no target.
 template <typename Master>
 void AddUndead(SceneObject& enemy, const std::string& id) {
     AddMaster<Master>(enemy, id);

@@ -17,7 +17,7 @@ namespace game {
 namespace {
 
 constexpr Vec2 kSize{204, 212};
-constexpr float kTop = 360, kNext = 280;  // below the currencies and the strip of the pack
+constexpr float kTop = 360, kNext = 280;  // kTop: below the currencies and the pack's progress strip
 constexpr float kGlow = 640;
 constexpr KeyLook kLockedKey{Color::Hex(0x8A94B8), Color::Hex(0x6A7499), Color::Hex(0x454D6E)};
 
@@ -35,7 +35,8 @@ Face AddFace(RectTransform& place, std::string name, std::string_view icon, cons
     Text& title = AddLabel(words.SetSizeDelta({-20, 84}).SetAnchoredPosition({0, 14}), "", kSmallText);
     UIButton& button = MakeButton(root, key);
     button.soundType = UIButton::SoundType::None;  // the code that opens the event plays the click
-    // The button is disabled only while its lock breaks and while the menu closes.
+    // The button stays bright, since it is disabled only while the open look replaces the locked one, and
+    // after a tap on Exit.
     button.disabledTint = kWhite;
     return {root, button, title};
 }
@@ -67,7 +68,7 @@ UIEventButton& AddEventButton(RectTransform& column, const LiveEvent& event, flo
     UILock& lock = AddLock(locked.root, 100);
     lock.Object().Rectangle()->SetAnchoredPosition({0, 30});
     RectTransform& pivot = AddRect(column, "Exit place").SetAnchors({0, 0}).SetSizeDelta(Vec2(0));
-    pivot.SetAnchoredPosition({kEdge, 300 + kSize.y});  // position of the upper left corner, above the row
+    pivot.SetAnchoredPosition({kEdge, 300 + kSize.y});  // Exit's upper left corner in the hub, above the row
     RectTransform& message = AddRect(place, "Message place").SetAnchors({1, 0.5f}).SetSizeDelta(Vec2(0));
     message.SetAnchoredPosition({330, -40});
 

@@ -29,7 +29,7 @@ const LocalizedString kNewIn{"loc_quest_new_in", "NEW ONES IN"};
 const LocalizedString kPresent{"loc_missions_present", "TAP FOR A PRESENT!"};
 
 constexpr float kCardWidth = 960;
-constexpr float kCardHeight = 0.19f, kCardStep = 0.205f, kTopCard = 0.68f;  // parts of the screen's height
+constexpr float kCardHeight = 0.19f, kCardStep = 0.205f, kTopCard = 0.68f;  // of the screen's height
 constexpr float kHero = 320;
 
 // Each difficulty has the same colour on all screens.
@@ -103,7 +103,7 @@ void BuildCard(SceneObject& object, const DifficultyLook& look) {
     UIButton& button = MakeButton(place, seen);
     button.soundType = UIButton::SoundType::None;
     const UIMission::Cover cover = AddCover(card);
-    // The buttons are disabled only while the cards appear and disappear.
+    // The buttons stay bright, since they are disabled only while the cards appear and disappear.
     button.disabledTint = cover.button->disabledTint = kWhite;
     UIMission& mission = object.AddComponent<UIMission>([&](UIMission& part) {
         part.cover = cover;

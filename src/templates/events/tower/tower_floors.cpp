@@ -13,7 +13,7 @@ namespace game::tower {
 namespace {
 
 constexpr Color kDimmed = Color::Hex(0x1d1b4a);
-constexpr Vec3 kLookAt{0, 2.2f, -24};  // camera position for a view of a single floor
+constexpr Vec3 kFloorView{0, 2.2f, -24};  // the camera, relative to a floor that it shows alone
 
 std::shared_ptr<Material> Dusk(float shine) {
     auto paint = std::make_shared<Material>("dusk");
@@ -63,7 +63,7 @@ void BuildFloor(SceneObject& floor, GameModeType mode) {
     won.SetActive(false);
     if (mode == GameModeType::EventBoss) AddCrown(floor);
     SceneObject& view = floor.AddChild("view");
-    view.SetLocalPosition(kLookAt);
+    view.SetLocalPosition(kFloorView);
     UICellOverhead& sign = AddFloorSign(floor);
     floor.AddComponent<Cell>([&](Cell& cell) {
         cell.rewardCanvas = &sign;
@@ -86,7 +86,7 @@ const Template& Floor() {
 // --- clouds in front of floors that the player can't reach yet
 
 void AddClouds(SceneObject& fog, Color light, Color shade) {
-    constexpr float kReach = 0.5f;              // units that a bank of clouds drifts
+    constexpr float kReach = 0.5f;              // metres that a bank of clouds drifts to either side
     constexpr std::array kSeconds{5.5f, 7.0f};  // seconds from one end of the drift to the other
     for (const int bank : {0, 1}) {
         SceneObject& clouds =

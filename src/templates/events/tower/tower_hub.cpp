@@ -29,11 +29,11 @@ namespace {
 using namespace tower;
 
 constexpr Vec3 kEye{0, 1.6f, -32};  // the camera, relative to the foot of a tower
-// The camera, relative to a finished tower, with the next one behind it.
+// The place of a finished tower. The next one, at the origin, is seen behind it.
 constexpr Vec3 kOldTower{-17, 0, -26};
 constexpr Vec3 kFireworks{0, 9, 1};  // relative to the last floor
 constexpr int kBelowSigns = 0;       // drawing order of the surface that the player drags
-constexpr float kScrollView = 100, kScrollContent = 800;  // canvas units
+constexpr float kScrollView = 100, kScrollContent = 800;  // heights, in canvas units
 
 // An invisible surface over the whole screen. The player scrolls by dragging it wherever there is no sign.
 void AddScroll(Scene& scene, Camera& camera) {

@@ -25,7 +25,7 @@ namespace game::tower {
 class ElevatorController;
 class UICellOverhead;
 
-// --- measures of a floor, in units
+// --- measures of a floor, in metres
 inline constexpr float kFloorHeight = 6.4f;
 inline constexpr float kRoomLeft = -5.3f, kRoomRight = 3.0f, kRoomDepth = 3.6f;
 inline constexpr float kRoomHeight = 4.3f;  // the floor's sign hangs above the room
@@ -49,7 +49,7 @@ void AddCrown(SceneObject& parent);  // the decoration on the roof of the boss's
 
 // A bank of clouds that faces the player, around its object's place.
 struct Puffs {
-    float width, height, size;  // units; the size is that of one puff
+    float width, height, size;  // metres; the size is that of one puff
     int count;
     int seed = 1;
 };

@@ -26,7 +26,8 @@ constexpr float kMiddle = (kRoomLeft + kRoomRight) / 2, kWidth = kRoomRight - kR
 constexpr Color kGold = Color::Hex(0xffc93a), kRed = Color::Hex(0xf2506a), kDark = Color::Hex(0x2b2f4a);
 constexpr Color kLamp = Color::Hex(0xffe9a8), kGreen = Color::Hex(0x7dff9a), kIron = Color::Hex(0x8d95b5);
 
-// Furniture and people of one floor. Places are in metres from the middle of the room's front edge.
+// Furniture and people of one floor. Places are relative to the middle of the room's front edge, and are
+// multiplied by kScale too.
 class Room {
 public:
     Room(SceneObject& parent, bool isWon) : parent_(parent), isWon_(isWon) { mesh_.submeshes.resize(2); }

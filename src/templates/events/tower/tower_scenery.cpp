@@ -183,7 +183,7 @@ public:
 
 private:
     Routine Rage() {
-        constexpr float kSides = 15;  // beside the tower, units
+        constexpr float kSides = 15;  // metres to either side of the camera
         for (;;) {
             co_await Seconds(dice_.Next(2.5f, 7));
             const Camera* eye = Camera::Main();

@@ -45,8 +45,8 @@ std::shared_ptr<Sprite> ShadedTag() {
     return Icons::Get("tag_shaded");
 }
 
-// A button to enter the floor. While the player has no card, another button in the same place says why he
-// can't enter.
+// Adds one of the two buttons that share a place: one enters the floor, the other offers a card to a player
+// who has none.
 UIButton& AddFloorButton(RectTransform& buttons, std::string name, const ButtonFace& face) {
     return AddButton(AddRect(buttons, std::move(name)).Stretch(), face);
 }

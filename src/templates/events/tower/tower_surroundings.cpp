@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-constexpr float kBlock = 7, kStreet = 2.6f;  // units
+constexpr float kBlock = 7, kStreet = 2.6f;  // metres
 constexpr float kTallest = 3;  // the highest house; taller ones would stick out of the level's pits
 
 float Drawn(int x, int z, int what) {

@@ -77,7 +77,7 @@ void DrawWon(Drawing& d) {
 
 // The wheel speeds up for a moment, then slows down gently.
 float RollEase(float time) {
-    constexpr float kStart = 0.08f;  // part of the time
+    constexpr float kStart = 0.08f;  // fraction of the time in which the wheel speeds up
     const auto runOut = [](float t) { return 1 - std::pow(1 - t, 3.2f); };
     const float slow = time < kStart ? time / kStart : 1;
     return runOut(time) * slow;

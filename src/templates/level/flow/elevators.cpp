@@ -18,7 +18,7 @@
 namespace game {
 namespace {
 constexpr float kWidth = kLevelEndWidth, kDepth = kLevelEndDepth;
-constexpr float kHeight = 1.35f;     // as low as the walls, so that the camera sees who is inside
+constexpr float kHeight = 1.35f;     // hardly higher than the walls, so that the camera sees who is inside
 constexpr float kDoorDepth = 0.12f;  // metres that the doors stand back, so that they slide into the walls
 
 constexpr Color kMetal = Color::Hex(0xe9eef6), kEdge = Color::Hex(0xaab6cb), kDark = Color::Hex(0x2f3858);
@@ -69,8 +69,8 @@ SceneObject& AddDoor(SceneObject& parent, const char* name, float side, float z)
     return AddPart(parent, name, Door(), {side * kWidth / 4, 0, z});
 }
 
-// Places for people who look at the doors. The first three are in a row; a hero who follows three hostages
-// gets the fourth, where he hides none of them.
+// Places for people who look at the doors: one in the middle, then two behind it. A hero who follows three
+// hostages gets the fourth, where he hides none of them.
 std::vector<Ref<SceneObject>> AddPlaces(SceneObject& cabin) {
     std::vector<Ref<SceneObject>> places;
     const auto add = [&](float x, float z) {

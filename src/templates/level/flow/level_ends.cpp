@@ -58,8 +58,8 @@ void AddWayIn(SceneObject& object, LevelEndNode& exit, float height) {
     sign.SetActive(false);
     exit.negativeSign = &sign;
 
-    // Stops the hero at a locked exit; at an open one he touches the trigger below before he gets here. Being
-    // a wall, it also stops enemies who are pulled or thrown, since nobody could reach them behind it.
+    // Stops the hero at a locked exit; at an open one he touches the exit's trigger before he gets here.
+    // Being a wall, it also stops enemies who are pulled or thrown, since nobody could reach them behind it.
     SceneObject& doorway = object.AddChild("doorway");
     doorway.SetLayer(layers::kWalls[1]);
     doorway.AddComponent<BoxCollider>([](BoxCollider& box) {

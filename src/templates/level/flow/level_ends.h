@@ -17,11 +17,11 @@ class ThingCatalogue;
 // blank.
 constexpr float kLevelEndWidth = 2, kLevelEndDepth = 2;  // metres
 
-// Adds a lamp that tells whether the exit is open. Its mesh must look the same from both ends, since
-// LevelEndNode turns it round.
+// Adds a lamp or an arrow whose colour tells whether the exit is open. While the exit is locked, LevelEndNode
+// also turns it round.
 Ref<MeshRenderer> AddSignal(SceneObject& parent, const Mesh& mesh, Vec3 position);
 Mesh ExitArrow(float size);
-// Adds the ground on which people stand in that gap.
+// Adds the floor of a level's end, since the floor plan is blank there.
 void AddEndFloor(SceneObject& parent, Vec3 middle);
 // Adds the arrows before an exit, the sign over it, the trigger that lets the hero enter, and the collider
 // that stops him while the exit is locked.

@@ -12,7 +12,7 @@ namespace game {
 // with the scene.
 void AddSceneServices(Scene& scene);
 
-// Adds what is seen and heard when something is hit, picked up or pressed.
+// Adds the pool of particle effects, the listener, and the emitters that play the level's sounds.
 void AddEffectsAndSounds(Scene& scene);
 void AddEmitter(SceneObject& object);  // plays one sound at a time
 

@@ -10,8 +10,8 @@
 #include "templates/level_content/devices/devices.h"
 #include "templates/level_content/props/prop_model.h"
 
-// A big round button in the floor, in the colour of its circuit. A character who steps on it cuts the
-// circuit's power.
+// A big round button in the floor, in the colour of its circuit. The hero cuts the circuit's power by
+// stepping on it.
 namespace game {
 namespace {
 constexpr float kButtonRadius = 0.48f, kButtonHeight = 0.16f;  // metres

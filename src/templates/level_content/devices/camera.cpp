@@ -9,11 +9,11 @@
 #include "templates/level_content/devices/devices.h"
 #include "templates/level_content/props/prop_model.h"
 
-// A camera on a pole, with its circle of sight on the floor: warm while it looks around, red when it has
+// A camera on a pole, with its circle of sight on the floor: amber while it looks around, red when it has
 // found somebody.
 namespace game {
 namespace {
-constexpr float kPoleHeight = 2.2f;  // metres of the pole
+constexpr float kPoleHeight = 2.2f;  // metres
 constexpr int kPixels = 256;
 
 // The opacity of the circle of sight at a point. The circle's radius is almost 1.
@@ -26,7 +26,7 @@ float OpacityAt(Vec2 point) {
     return std::max({edge, onCross ? 0.5f : 0, fill});
 }
 
-// Drawn for AlertCamera::kReferenceRadius units, with a little air around it.
+// The circle's radius is AlertCamera::kReferenceRadius metres; the picture is a little larger.
 std::shared_ptr<Sprite> CircleOfSight() {
     static const std::shared_ptr<Sprite> sprite = [] {
         Picture picture(kPixels, kPixels);

@@ -36,7 +36,7 @@ public:
 
 private:
     void LayCable(Vec3 from, Vec3 to);
-    // For a device that the location has replaced by its own.
+    // Called when the location puts another object in the place of a device.
     void Follow(SceneObject& old, SceneObject& replacement);
 };
 

@@ -13,7 +13,7 @@
 // far it blows.
 namespace game {
 namespace {
-constexpr float kRadius = 0.7f, kMiddle = 0.85f;  // metres
+constexpr float kRadius = 0.7f, kAxleHeight = 0.85f;  // metres
 
 PropModel Housing() {
     constexpr Color kFrame = Color::Hex(0xffc53d), kDark = Color::Hex(0x353c52);
@@ -57,7 +57,7 @@ void BuildFan(SceneObject& object, const ThingSettings& settings) {
     const float reach = settings.Number("reach", 6);
     const float size = settings.Number("size", 1);
     AddPart(object, "housing", Housing()).SetLocalScale(size);
-    SceneObject& blades = AddPart(object, "blades", Blades(), {0, kMiddle * size, 0});
+    SceneObject& blades = AddPart(object, "blades", Blades(), {0, kAxleHeight * size, 0});
     blades.SetLocalScale(size);
     SceneObject& body = object.AddChild("body");
     body.SetStatic(true);

@@ -8,11 +8,11 @@
 #include "templates/level_content/devices/sparks.h"
 #include "templates/level_content/props/prop_model.h"
 
-// Red beams between two posts. The lamps on the posts are red while they are live.
+// Red beams between two posts. The lamps on the posts are red while the beams are on.
 namespace game {
 namespace {
-// Metres above the floor. Each post sends one beam to the other: a ray doesn't see who already stands where
-// it begins, such as at the wall behind a post.
+// Metres above the floor. Each post sends out one of the beams: a beam misses whoever stands right where it
+// begins, and the beam from the other post hits him.
 constexpr float kHeights[] = {0.35f, 0.75f};
 constexpr Color kRed = Color::Hex(0xff2b3d);
 constexpr LayerMask kStops =

@@ -64,7 +64,7 @@ void BuildLiveFloor(SceneObject& object, const ThingSettings& settings) {
         box.SetCenter({0, 0.5f, 0});
     });
     object.AddComponent<NavigationObstacle>([](NavigationObstacle& shunned) {
-        constexpr float kShoved = 0.3f;  // metres; the margin by which a guard may be pushed by another one
+        constexpr float kShoved = 0.3f;  // metres of margin around the plate, since guards push one another
         shunned.area = kDangerArea;
         shunned.SetSize({kSize + 2 * kShoved, 1, kSize + 2 * kShoved});
     });

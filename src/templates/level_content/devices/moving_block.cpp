@@ -61,7 +61,7 @@ PropModel Plough() {
 struct Kind {
     const char* name;
     PropModel (*model)();
-    Vec3 size;           // metres, its length along the rail
+    Vec3 size;           // metres; z: along the rail
     bool hides = false;  // too tall to look or shoot over
 };
 constexpr Kind kKinds[] = {{"block", &Block, {1, 1, 1}},

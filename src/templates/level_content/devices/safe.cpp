@@ -44,7 +44,7 @@ std::vector<int> NewCombination() {
 }
 
 // Gives the hero the item that the level names. Without one, a useful perk that he doesn't have, or armour if
-// he has no free slot. The item is shown above his head.
+// there is none or he has no free slot. The item is shown above his head.
 void GiveItem(const std::string& id) {
     PlayerInventory& inventory = *PlayerInventory::instance;
     const ItemsCollection2& items = *inventory.itemsCollection;

@@ -11,7 +11,7 @@
 // A lamp on a wall that throws red light over the floor while the alarm is on.
 namespace game {
 namespace {
-constexpr float kSirenHeight = 1.35f;  // metres: on top of the wall
+constexpr float kSirenHeight = 1.35f;  // metres; 0.1 above the wall's top
 
 ParticleSystem& AddRedLight(SceneObject& parent) {
     SceneObject& object = parent.AddChild("red light");

@@ -10,7 +10,7 @@ struct Template;
 
 namespace game {
 
-// The effect on a character who gets an electric shock; starts above his head.
+// The effect of an electric shock on a character. ShowElectrocution() creates it 4 metres above his feet.
 extern const Template kElectrocution;
 
 // Blue sparks on a square of the floor; they wait until they are played.

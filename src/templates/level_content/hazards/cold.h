@@ -13,7 +13,8 @@ extern const Template kFrozenPerk;  // shows the cold on the hero
 // Adds a snow storm that follows the camera. A second call does nothing.
 void AddSnowStorm(Scene& scene);
 
-// The buff that icy sprays give the hero, and a spot of ice on the floor that gives it to him until it melts.
+// The buff that icy sprays give the hero, and a spot of ice on the floor that soon melts. Whoever creates the
+// spot must set its buff.
 std::shared_ptr<Buff> FrostBuff();
 extern const Template kFrostSpot;
 

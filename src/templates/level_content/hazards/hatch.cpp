@@ -8,8 +8,8 @@
 #include "templates/level_content/hazards/hazards.h"
 #include "templates/level_content/props/prop_model.h"
 
-// Two hatches of the same colour are linked: a character who drops into one rolls out of the other. Arrows
-// show the direction.
+// Two hatches of the same colour are linked: a hero who drops into one rolls out of the other, in the
+// direction of its arrow.
 namespace game {
 namespace {
 constexpr float kSize = 1.3f;  // metres

@@ -17,9 +17,9 @@ void AddSmoke(ThingCatalogue& catalogue);
 
 // The buff by which poison hurts the hero. The caller may change its damage.
 std::shared_ptr<Buff> PoisonBuff();
-// BuildPuddle makes a puddle that gives a buff to a character who stands in it. With a `lifetime` of 0 it
-// never dries. Its rim is much darker, so that a player who can't tell green from red or yellow sees it even
-// in a guard's cone of sight.
+// BuildPuddle makes a puddle that gives the hero a buff while he stands in it; the caller sets the buff. With
+// a `lifetime` of 0 it never dries. Its rim is much darker, so that a player who can't tell green from red or
+// yellow sees it even in a guard's cone of sight.
 struct PuddleColors {
     engine::Color puddle, rim, bubbles;
 };

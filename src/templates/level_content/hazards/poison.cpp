@@ -36,7 +36,7 @@ const Template kPoisoned{
     }};
 
 Mesh Puddle(float radius, const PuddleColors& colors) {
-    constexpr float kRim = 0.07f, kBelow = 0.003f;  // metres
+    constexpr float kRim = 0.07f, kBelow = 0.003f;  // metres: the rim's width, and how far below it lies
     Mesh puddle;
     for (const auto& [at, size] : {std::pair(Vec2(0, 0), 0.8f),
                                    {Vec2(0.45f, 0.2f), 0.5f},

@@ -9,13 +9,13 @@
 // A grate in the floor that gives off thick smoke. The smoke is transparent while the hero is inside.
 namespace game {
 namespace {
-constexpr float kPuffSize = 2.6f;  // metres
+constexpr float kGrateSize = 2.6f;  // metres
 
 PropModel Grate() {
     PropModel grate;
-    grate.Box(Color::Hex(0x353c52), {kPuffSize, 0.03f, kPuffSize}, kZero);
+    grate.Box(Color::Hex(0x353c52), {kGrateSize, 0.03f, kGrateSize}, kZero);
     for (int bar = 0; bar < 6; ++bar)
-        grate.Box(Color::Hex(0x7d8598), {kPuffSize - 0.3f, 0.05f, 0.14f},
+        grate.Box(Color::Hex(0x7d8598), {kGrateSize - 0.3f, 0.05f, 0.14f},
                   {0, 0, -1 + 0.4f * static_cast<float>(bar)});
     return grate;
 }
@@ -38,7 +38,7 @@ ParticleSystem& AddCloud(SceneObject& grate) {
         puffs.loops = true;
         puffs.rate = 6;  // every puff is large on the screen, so more of them would cost much and add nothing
         puffs.shape = ParticleSystem::Shape::Box;
-        puffs.boxSize = {kPuffSize - 0.8f, 0.4f, kPuffSize - 0.8f};
+        puffs.boxSize = {kGrateSize - 0.8f, 0.4f, kGrateSize - 0.8f};
         puffs.startSpeed = {0.05f, 0.25f};
         puffs.gravity = -0.17f;
         puffs.startSize = {1.5f, 1.8f};
@@ -56,14 +56,14 @@ void BuildSmoke(SceneObject& object, const ThingSettings&) {
     AddPart(object, "grate", Grate());
     ParticleSystem& smoke = AddCloud(object);
     const auto fill = [](BoxCollider& box) {
-        box.SetSize({kPuffSize - 0.2f, 2, kPuffSize - 0.2f});
+        box.SetSize({kGrateSize - 0.2f, 2, kGrateSize - 0.2f});
         box.SetCenter({0, 1, 0});
     };
     object.AddComponent<BoxCollider>([&](BoxCollider& box) {
         box.SetTrigger(true);
         fill(box);
     });
-    // Blocks the sight of enemies, even of those who are shooting at the hero.
+    // Blocks the sight of enemies outside the smoke, even of those who are shooting at the hero.
     SceneObject& veil = object.AddChild("veil");
     veil.SetLayer(layers::kSmoke);
     veil.AddComponent<BoxCollider>(fill);

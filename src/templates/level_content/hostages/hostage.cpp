@@ -58,7 +58,7 @@ HostageAI& BuildHostage(SceneObject& object, HostageAI::HostageState state) {
 
 // --- the cage
 
-PropModel Bars(float length) {  // stands on the origin's X axis
+PropModel Bars(float length) {  // a row along the X axis, with the origin in its middle
     constexpr Color kSteel = Color::Hex(0x7d8598), kDark = Color::Hex(0x353c52);
     PropModel bars;
     bars.Box(kDark, {length, 0.08f, 0.08f}, kZero).Box(kDark, {length, 0.08f, 0.08f}, {0, 1.42f, 0});

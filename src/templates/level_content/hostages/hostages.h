@@ -12,7 +12,7 @@ void AddHostages(ThingCatalogue& catalogue);
 // Adds a cage around the character `object`.
 CageBreaker& AddCage(SceneObject& object);
 
-// A hostage who came along from the last level.
+// A hostage who comes along from the previous level.
 extern const engine::Template kCarriedHostage;
 
 // A hostage of a group. He waits, without a cage, until the group's component frees him.

@@ -6,7 +6,7 @@
 #include "game/level_content/minigames/code_mini_game.h"
 #include "templates/level_content/minigames/overlay_parts.h"
 
-// Twelve big keys below a display.
+// Ten big keys below a display.
 namespace game {
 namespace {
 using namespace overlay;

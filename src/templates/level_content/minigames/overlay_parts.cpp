@@ -19,7 +19,7 @@
 namespace game::overlay {
 namespace {
 constexpr float kCameraDistance = 1500;
-// The boards stand this much below the middle, clear of the goal's counter.
+// The boards stand this far below the middle of the screen, clear of the HUD's goal counter.
 constexpr float kBelowMiddle = 180;
 constexpr float kOverLevel = 1;  // drawing order of the puzzle's camera: after the level's
 constexpr int kBackdropOrder = 100;

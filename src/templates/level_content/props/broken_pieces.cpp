@@ -9,7 +9,7 @@
 
 namespace game {
 namespace {
-constexpr float kSmallest = 0.06f;             // metres of a collider's edge
+constexpr float kSmallest = 0.06f;             // metres; no edge of a collider is shorter
 constexpr float kLightest = 1, kHeaviest = 6;  // kilograms
 
 // Groups the mesh's corners: those in the same place belong together, and so do those of a triangle.
@@ -41,7 +41,7 @@ private:
     std::vector<size_t> parents_;
 };
 
-// Returns the number of its piece for each corner of the mesh.
+// Returns, for each corner of the mesh, the number of the piece to which it belongs.
 std::vector<size_t> ShareOut(const Mesh& mesh, size_t pieces) {
     Connections connections(mesh);
     std::map<size_t, Bounds> parts;

@@ -18,7 +18,7 @@ public:
     Ref<SceneObject> brokenParent;  // empty and inactive; gets the pieces
     Ref<MeshRenderer> look;
     int pieces = 4;
-    float density = 60;  // kilograms a cubic metre of the box around a piece
+    float density = 60;  // kilograms a cubic metre of a piece's collider
 
     void OnStarted() override;
 };
@@ -26,7 +26,7 @@ public:
 // Adds the empty child that the pieces go to.
 SceneObject& AddPieces(SceneObject& object, MeshRenderer& look, int pieces = 4);
 
-// A piece of a cut mesh, with its corners relative to the piece's middle. Copies of a mesh share their
+// A piece of a cut mesh, with its corners relative to the piece's middle. Things with the same mesh share its
 // pieces.
 struct MeshPiece {
     std::shared_ptr<Mesh> mesh;

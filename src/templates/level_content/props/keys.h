@@ -3,7 +3,7 @@
 
 namespace game {
 
-// The level's key. It lies on the floor, or hangs at the belt of the enemy who carries it.
+// The level's key. It floats over the floor, or hangs at the belt of the enemy who carries it.
 extern const engine::Template kKey;
 
 }  // namespace game

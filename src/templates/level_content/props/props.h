@@ -7,7 +7,7 @@ class ThingCatalogue;
 // Each kind of thing has its own file.
 void AddLevelProps(ThingCatalogue& catalogue);
 
-void AddBasicThings(ThingCatalogue& catalogue);  // a crate, the sun, a fixed view
+void AddBasicThings(ThingCatalogue& catalogue);  // a crate and the sun
 void AddBalloons(ThingCatalogue& catalogue);
 void AddExplosiveBarrels(ThingCatalogue& catalogue);
 void AddKeys(ThingCatalogue& catalogue);

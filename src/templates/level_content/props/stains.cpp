@@ -33,7 +33,7 @@ SpriteRenderer& AddSpot(SceneObject& stain, const Spot& spot) {
     return object.AddComponent<SpriteRenderer>([](SpriteRenderer& look) {
         look.sprite = disc;
         look.color = kBlood;
-        look.order = -5;  // people walk over it
+        look.order = -5;  // drawn below the people who walk over it
     });
 }
 

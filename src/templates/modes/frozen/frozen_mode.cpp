@@ -45,7 +45,7 @@ UIRollingSlot& AddReel(RectTransform& row, int reel, int count) {
     return place.Object().AddComponent<UIRollingSlot>([&](UIRollingSlot& slot) { slot.slotRect = &window; });
 }
 
-// As many reels as the door has locks, in the middle of the screen.
+// As many reels as the door has locks, in the lower part of the screen.
 void AddReels(Scene& scene, int count) {
     RectTransform& column = AddSafeColumn(AddCanvas(scene, "HUD", CanvasOrder::Hud));
     RectTransform& row = AddRect(column, "Reels").SetSizeDelta({1040, 300});

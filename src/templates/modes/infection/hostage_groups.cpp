@@ -15,9 +15,9 @@
 namespace game {
 namespace {
 constexpr Color kRot = Color::Hex(0x7dff4d), kHealth = Color::Hex(0xfff6c2);
-constexpr float kBetween = 0.62f;  // metres from the middle of a group to each hostage
+constexpr float kFromMiddle = 0.62f;  // metres from the middle of a group to each hostage
 
-// The mark on the floor. It grows to twice this radius when the infection begins.
+// The mark on the floor. It has half of this radius until the infection begins, then all of it.
 Renderer& AddFloor(SceneObject& floor, float radius) {
     static const auto square = shapes::Plane({1, 1}).Share();
     static const auto paint = std::make_shared<Material>("filling", kRot);
@@ -50,7 +50,7 @@ void AddHostages(SceneObject& group, int count) {
     for (int i = 0; i < count; ++i) {
         SceneObject& hostage = group.AddChild(kHeldHostage.name);
         const Quat turn = Yaw(360.0f * static_cast<float>(i) / static_cast<float>(count) + 30);
-        hostage.SetLocalPosition(turn * kForward * kBetween);
+        hostage.SetLocalPosition(turn * kForward * kFromMiddle);
         hostage.SetLocalRotation(turn);  // the hostages stand back to back
         kHeldHostage.build(hostage);
     }
@@ -61,7 +61,7 @@ void BuildGroup(SceneObject& object, const ThingSettings& settings) {
     if (count < 1 || count > 6) settings.Complain("people", "1 to 6");
     const float radius = settings.Number("radius", 2);
     const float time = settings.Number("time", 10);
-    if (radius <= kBetween) settings.Complain("radius", "room for the group");
+    if (radius <= kFromMiddle) settings.Complain("radius", "room for the group");
     if (time <= 0) settings.Complain("time", "some time to free them");
     AddHostages(object, count);
     SceneObject& floor = object.AddChild("floor");

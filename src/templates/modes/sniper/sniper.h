@@ -11,7 +11,7 @@ class GameModeController;
 class ThingCatalogue;
 
 void AddSniperThings(ThingCatalogue& catalogue);
-// Adds what a level with a sniper's place needs besides. Call it after the HUD was built.
+// Adds the scope and its controls to a level with a sniper's nest. Call it after the HUD was built.
 void AddSniperScreen(Scene& scene);
 
 }  // namespace game

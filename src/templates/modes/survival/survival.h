@@ -15,7 +15,7 @@ void AddSurvivalThings(ThingCatalogue& catalogue);
 // Adds the experience bar and the banner for the waves.
 GameModeZombieSurvival::Screens AddSurvivalScreens();
 
-// content/modes/zombies/survival.json and perks.json
+// Read from content/modes/zombies/survival.json and perks.json.
 const SurvivalConfigsCollection& SurvivalConfigs();
 
 extern const Template kExperience;  // flies to the hero, like a coin

@@ -25,7 +25,7 @@
 #include "templates/level_content/props/prop_model.h"
 #include "templates/modes/tesla/tesla.h"
 
-// The boss's shield and its generators are violet; whatever strikes the hero is yellow and white.
+// The boss's shield and its generators shine violet, the towers that strike the hero yellow.
 namespace game {
 namespace {
 constexpr Color kDark = Color::Hex(0x2b2f4a), kSteel = Color::Hex(0xa9b4c6), kCopper = Color::Hex(0xe08a3c);
@@ -115,9 +115,9 @@ void AddCoilParts(SceneObject& coil, TeslaGenerator& made) {
 ParticleSystem& AddBlast(SceneObject& generator) {
     SceneObject& blast = generator.AddChild("blast");
     blast.SetLocalScale(1.6f);
-    ParticleSystem& head = blast.AddComponent<ParticleSystem>([](ParticleSystem& made) {
-        made.playsWhenEnabled = false;  // only starts the particle systems of its children
-    });
+    // Has no particles of its own: playing it plays the particle systems of its children.
+    ParticleSystem& head =
+        blast.AddComponent<ParticleSystem>([](ParticleSystem& made) { made.playsWhenEnabled = false; });
     BuildExplosion(blast, {kBright, kPower, Color::Hex(0x4a4352)});
     for (ParticleSystem* part : blast.GetComponentsInChildren<ParticleSystem>(true))
         part->playsWhenEnabled = false;

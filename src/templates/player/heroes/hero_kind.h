@@ -45,7 +45,8 @@ std::vector<int> HealthFrom(int first, int moreWithEachStar, int stars);
 inline HeroSO::StarAbility Gives(int star, const std::string& item) {
     return {star, {.autoGiven = true, .item = item, .heroMenuWidgetIcon = item}};
 }
-// A star with which the levels' shops offer the hero an item. He can keep one of the first two between runs.
+// A star with which the levels' shops offer the hero an item. The player can keep one of a hero's first two
+// such items for the next run.
 inline HeroSO::StarAbility Offers(int star, const std::string& item) {
     return {star, {.item = item, .heroMenuWidgetIcon = item}};
 }

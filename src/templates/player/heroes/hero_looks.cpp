@@ -25,7 +25,7 @@ std::shared_ptr<const FigureLook> MakeHeroLook(HeroType hero, bool master) {
         std::shared_ptr<Mesh>& part = look.parts[static_cast<int>(bone)];
         part = Mesh(*part).Add(extras).Share();
     };
-    // Size of an ordinary head, by the size in which heads are modelled.
+    // The size of an ordinary head, divided by that of the head for which `onHead` is modelled.
     constexpr float kHeadScale = 0.56f / 0.49f;
     if (kind.onHead) add(Bone::Head, kind.onHead().Move(glm::scale(Mat4(1), Vec3(kHeadScale))));
     if (kind.onBack) add(Bone::Spine2, kind.onBack());

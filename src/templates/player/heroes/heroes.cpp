@@ -4,7 +4,7 @@
 
 namespace game {
 
-// In the order in which the menus list them.
+// The hero menu lists unlocked heroes first, then by rarity, and only then in this order.
 #define HEROES(Hero)                                                                                       \
     Hero(Rookie) Hero(AgentGirl) Hero(Shadow) Hero(Sleekhand) Hero(Trigoggle) Hero(Duskcape) Hero(Trooper) \
         Hero(Imposter) Hero(Blaze) Hero(Snowy) Hero(Crispy) Hero(Hacker) Hero(BlackGoo) Hero(Zombie)       \

@@ -3,8 +3,8 @@
 #include "templates/player/heroes/hero_kind.h"
 #include "templates/widgets/look.h"
 
-// What several heroes' portraits have in common. They are drawn on a square of 100 units, head and shoulders,
-// seen from the front.
+// What several heroes' portraits have in common. They show head and shoulders from the front; both axes run
+// from 0 to 100.
 namespace game::portrait {
 
 void MakeRoomForHats(Drawing& d);  // shrinks what is drawn after it, as hats would reach over the upper edge

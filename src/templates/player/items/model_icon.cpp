@@ -10,7 +10,7 @@
 
 namespace game {
 namespace {
-constexpr float kSize = 84;  // of 100 units, for the longer side
+constexpr float kSize = 84;  // width or height of the drawn model, in a picture that is 100 wide and high
 const Vec3 kLight = Normalized(Vec3(0.6f, 0.8f, -0.4f));
 
 struct Face {
@@ -18,7 +18,8 @@ struct Face {
     Color color;
 };
 
-// From the side and a little from above, turned so that the upper end points to the upper right corner.
+// From the side and a little from above, turned so that a standing model's top, or a lying model's front,
+// points to the upper right corner.
 Quat View(const Bounds& bounds) {
     const Vec3 size = bounds.max - bounds.min;
     const bool upright = size.y > size.z;

@@ -7,9 +7,9 @@ class Mesh;
 
 namespace game {
 
-// Draws a thing that is longer than it is wide from its side, lying across the picture.
+// Draws a long model, such as a weapon, from its side, slanting up to the right.
 void DrawModel(engine::Drawing& drawing, const engine::Mesh& model);
-// Draws an arrow up in the corner, the mark of upgrades.
+// Draws the mark of upgrades, an arrow that points up, in the lower right corner.
 void DrawUpgradeMark(engine::Drawing& drawing);
 
 }  // namespace game

@@ -75,7 +75,7 @@ void AddSupplies(ItemsCollection2& items) {
     AddHealth(items, "health_full", "FIRST AID", 10, 200);
     AddArmor(items, "armor_vest", "VEST", "vest", 2, 150);
     AddArmor(items, "armor_full", "FULL ARMOR", "shield", 3, 250);
-    // Gems buy more tokens directly, or it would pay to buy money for gems and tokens for the money.
+    // So expensive that gems buy more tokens directly than by way of money.
     AddTokens(items, "tokens_few", 15, 400, 400, 1499);
     AddTokens(items, "tokens_many", 40, 1000, 1500, 0);
 }

@@ -12,7 +12,7 @@ using PerkEntry = ItemsCollection2::PlayerItemWithChance<PlayerPerk>;
 struct PerkCard {
     std::string id;
     std::string name;
-    std::string description;  // what it does, in three or four words
+    std::string description;  // what it does, in a few words
     std::string sign;         // an icon before the description, such as a coin; may be empty
     PlayerItem::RarityType rarity = PlayerItem::RarityType::Normal;
     int price = 250;                           // money
@@ -45,7 +45,7 @@ PerkEntry MakePerk(const PerkCard& card) {
     return MakePerk<T>(card, [](T&) {});
 }
 
-// --- for the icons: 100 x 100 units, y up
+// --- for the icons, whose axes run from 0 to 100, y up
 namespace perk_icon {
 inline constexpr Color kRed = Color::Hex(0xF5405E), kPink = Color::Hex(0xFF8FA0),
                        kDarkRed = Color::Hex(0xB81E44);
@@ -58,11 +58,11 @@ inline constexpr Color kLilac = Color::Hex(0xC79BFF), kViolet = Color::Hex(0x7A3
 void DrawHeart(Drawing& d);
 void DrawShield(Drawing& d);
 void DrawPlus(Drawing& d, float x, float y, float size);  // green, with a rim of its own
-void Finish(Drawing& d);                                  // the dark rim that all icons have
+void Finish(Drawing& d);                                  // adds the dark rim that all these icons have
 }  // namespace perk_icon
 
 // --- effects
-// Adds a cloud that appears and vanishes at once.
+// Adds a cloud that appears at once, and is gone after a second.
 void AddCloud(SceneObject& object, Color color, float size = 1);
 
 }  // namespace game

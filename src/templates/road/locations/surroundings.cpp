@@ -54,7 +54,7 @@ Mesh Car(Color color) {
 void BuildPark(SceneObject& object) {
     Scatter scatter(kSeed);
     Mesh lawn = Ground(Color::Hex(0x8fca7c));
-    for (float x = -60; x < 60; x += 6)  // flat: the shaded sides of slabs would dot their edges
+    for (float x = -60; x < 60; x += 6)  // flat stripes: a slab's dark sides would show as rows of dots
         lawn.Add(shapes::Plane({3, kGroundSize}).Paint(Color::Hex(0x9bd386)), Vec3{x, 0.01f, 0});
     AddScenery(object, "lawn", lawn);
 

@@ -26,7 +26,7 @@ const std::vector<Ground> kUnselected{
     {Rarity::Legendary, Color::Hex(0xFFC34A), Color::Hex(0xD2541A)},
     {Rarity::Mythical, Color::Hex(0xD98CFF), Color::Hex(0x5A1FA8)},
 };
-constexpr float kSelectedLight = 0.45f;  // part of white in the background of the selected hero
+constexpr float kSelectedLight = 0.45f;  // fraction of white in the background of the selected hero
 
 std::vector<Ground> Selected() {
     std::vector<Ground> grounds = kUnselected;

@@ -26,7 +26,7 @@ const LocalizedString kSelected{"loc_selected", "SELECTED"};
 const LocalizedString kInChests{"loc_hero_in_chests", "FOUND IN THE CHESTS OF BOSSES"};
 
 constexpr Vec2 kPicture{1170, 1425};                       // drawn large enough for a tall screen
-constexpr float kAbovePicture = 190, kBelowPicture = 615;  // the hero's head may reach up to below his name
+constexpr float kAbovePicture = 190, kBelowPicture = 615;  // the hero's head may reach up to his name
 constexpr float kTile = 100, kTileStep = 108;
 constexpr float kWordsHeight = 64;  // height of an ability's description, above the stars
 
@@ -144,7 +144,7 @@ void AddEarnings(RectTransform& column, UIHeroInfoMenu& page) {
 
     RectTransform& old = AddRect(column, "Earned").SetAnchors({1, 0.5f}).SetSizeDelta(Vec2(0));
     page.oldAbilitiesPanel = &old.SetAnchoredPosition({-80, 400}).Object();
-    constexpr int kAboveTheArrow = 4;  // the other icons stand in a second column
+    constexpr int kAboveTheArrow = 4;  // icons above the arrow button; the others form a second column
     for (int i = 0; i < 6; ++i) {
         const Vec2 place(static_cast<float>(i / kAboveTheArrow), static_cast<float>(i % kAboveTheArrow));
         page.oldAbilities.push_back(&AddHeroAbility(old, -kTileStep * place, kTile));
@@ -195,7 +195,7 @@ void AddUpgrades(RectTransform& column, UIHeroInfoMenu& page) {
     page.lockedInfoPanel = &locked.Object();
     page.missionsHeroUnlocker = &AddUnlockPanel(group, usual.Object(), inChests.Object());
 
-    // The ability's description is shown above either panel.
+    // The ability's description stands at the upper edge of either panel.
     RectTransform& does =
         place(group, "Ability", kStarsUp + (kStars.y - kWordsHeight) / 2 - 6, {940, kWordsHeight});
     page.abilityWords = &AddLabel(does, "", kBodyText, kSunny);

@@ -18,7 +18,7 @@ UIButton& AddWayButton(RectTransform& column, std::string name, const KeyLook& l
     RectTransform& place = AddRect(column, std::move(name)).SetAnchors({0.5f, 0}).SetSizeDelta({520, 170});
     UIButton& button = AddButton(place.SetAnchoredPosition({0, kKeyUp}),
                                  {.label = "-", .look = look, .textSize = kBodyText});
-    button.soundType = UIButton::SoundType::None;  // the panel's own script plays the click
+    button.soundType = UIButton::SoundType::None;  // UIMissionsHeroUnlocker plays the click
     return button;
 }
 

@@ -16,9 +16,9 @@ const LocalizedString kNextContract{"loc_next_contract", "NEXT CONTRACT"};
 const LocalizedString kHostages{"loc_hostages_card", "HOSTAGES"};
 
 constexpr Vec2 kCard{350, 560};
-constexpr float kCardsApart = 185;  // units
+constexpr float kRowPerCard = 185;  // canvas units from the first card to the last, for each card in the row
 constexpr float kNode = 78, kLocation = 104;
-constexpr float kNewPlace = 5;       // scale at which the picture of a new location appears
+constexpr float kNewLocationScale = 5;  // to which the picture of the next location grows
 constexpr int kHostagesMoney = 100;  // for a contract without a boss
 
 // --- the cards
@@ -163,16 +163,16 @@ void AddContractsScreen(SharedScreens& screens) {
     UILocationBar& bar = AddLocationBar(column);
     RectTransform& middle = AddRect(column, "Cards").SetSizeDelta(Vec2(0)).SetAnchoredPosition({0, -110});
     Image& newLocation = AddIcon(column, "home", kLocation, Vec2(0.5f), {0, -60});
-    newLocation.Object().SetLocalScale(kNewPlace);
+    newLocation.Object().SetLocalScale(kNewLocationScale);
     Text& unlocked =
         AddLabel(AddRect(column, "New location").SetSizeDelta({1000, 130}).SetAnchoredPosition({0, -460}),
                  kNewLocation, kBigText, kSunny);
     UIButton& go = AddButton(AddKeyPlace(column, "Go", 250, {640, 180}), {.label = kNextContract});
-    go.disabledTint = kWhite;                  // the button is disabled only when the screen closes
-    go.soundType = UIButton::SoundType::None;  // the screen's own script plays the click
+    go.disabledTint = kWhite;                  // stays bright: it is disabled only when the screen closes
+    go.soundType = UIButton::SoundType::None;  // UIBossContractsScreen plays the click
 
     frame.window.Object().AddComponent<UIBossContractsScreen>([&](UIBossContractsScreen& screen) {
-        screen.cardsShift = {kCardsApart, 0};
+        screen.cardsShift = {kRowPerCard, 0};
         screen.shadeImage = &shade;
         screen.ninjaImage = &ninja;
         screen.targetText = &target;

@@ -23,7 +23,7 @@ constexpr const char* kAdPlace = "ad_rewarded_continue";  // the publisher's nam
 constexpr Vec2 kPanel{940, 800};
 constexpr float kStrip = 40;  // height of the strip of levels above the panel's middle
 constexpr float kStripScale = 1.5f;
-constexpr float kPointer = -74;  // position of the line to the first level
+constexpr float kPointer = -74;  // height of the line from the level where the hero died back to the first
 constexpr float kKeys = -245;
 constexpr Vec2 kGiveUpKey{340, 150}, kGoOnKey{440, 190};
 
@@ -32,7 +32,7 @@ UILastChancePopup& AddLastChance(RectTransform& column) {
     CanvasGroup& group = popup.Object().AddComponent<CanvasGroup>();
     RectTransform& panel = AddPanel(AddRect(popup, "Panel").Stretch(), kLastChance);
 
-    // The strip hangs 262 units below the upper edge of its place.
+    // The strip hangs 262 canvas units below the upper edge of its place, so 38 above its middle.
     RectTransform& place = AddRect(panel, "Progress").SetSizeDelta({900, 600});
     place.SetAnchoredPosition({0, kStrip - 38 * kStripScale}).Object().SetLocalScale(kStripScale);
     UILevelProgessNode& strip = AddLevelProgressStrip(place);
@@ -59,7 +59,7 @@ UILastChancePopup& AddLastChance(RectTransform& column) {
                                  {.label = kGiveUp, .look = kRedKey, .textSize = kBodyText});
     UIAdButton& goOn = AddAdButton(key("Go on", 200, kGoOnKey), kAdPlace, kGoOn);
     giveUp.waitsForCalm = true;  // the popup appears while the player's thumb may still be steering
-    // The buttons are disabled only when one of them was chosen.
+    // The buttons stay bright, since they are disabled only when one of them was chosen.
     goOn.disabledTint = giveUp.disabledTint = kWhite;
     UILastChancePopup& part = popup.Object().AddComponent<UILastChancePopup>([&](UILastChancePopup& chance) {
         chance.levelProgessNode = &strip;
@@ -99,7 +99,7 @@ void AddDeathScreen(SharedScreens& screens) {
     Image& shade = AddShade(content);
     RectTransform& column = AddSafeColumn(content);
 
-    // On a higher screen the title comes nearer to the panel.
+    // On a taller screen the title leaves the upper edge, to stay near the panel.
     constexpr float kHeadHeight = 1000;
     RectTransform& head =
         AddRect(column, "Head").SetAnchors({0, 0.6f}, {1, 0.6f}).SetSizeDelta({0, kHeadHeight});

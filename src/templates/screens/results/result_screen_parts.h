@@ -15,9 +15,9 @@ void AddRateUsScreen(SharedScreens& screens);
 
 // --- shared by several screens
 inline const LocalizedString kLeave{"loc_event_leave", "LEAVE"};
-// A line of text whose middle is `below` units under the column's upper edge.
+// A line of text whose middle is `below` canvas units under the column's upper edge.
 Text& AddHeadline(RectTransform& column, std::string words, float below, float size, Color color = kWhite);
-// A place for a button, `above` units over the column's lower edge.
+// A place for a button whose middle is `above` canvas units over the column's lower edge.
 RectTransform& AddKeyPlace(RectTransform& column, std::string name, float above, Vec2 size = {520, 180});
 
 }  // namespace game

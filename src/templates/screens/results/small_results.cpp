@@ -5,7 +5,7 @@
 #include "game/screens/results/tutorial_final_screen.h"
 #include "templates/screens/results/result_screen_parts.h"
 
-// Screens with one message and an amount.
+// Small screens with one message each.
 namespace game {
 namespace {
 
@@ -47,7 +47,7 @@ void AddTutorialFinalScreen(SharedScreens& screens) {
     const Amount money = AddAmount(frame.column, kReward, -110);
     UIButton& play = AddButton(AddKeyPlace(frame.column, "Play", 320), {.label = LocalizedConstants::Play});
     play.disabledTint = kWhite;
-    play.soundType = UIButton::SoundType::None;  // the screen's own script plays the click
+    play.soundType = UIButton::SoundType::None;  // UITutorialFinalScreen plays the click
     frame.window.Object().AddComponent<UITutorialFinalScreen>([&](UITutorialFinalScreen& screen) {
         screen.shade = &shade;
         screen.ninjaImage = &ninja;
@@ -101,7 +101,7 @@ void AddGemRushScreen(SharedScreens& screens) {
     multiply.rewardedClick.Add<&UIGemRushScreen::OnClaimx3>(&screen);
     claim.Clicked.Add<&UIGemRushScreen::OnClaim>(&screen);
     multiply.disabledTint = claim.disabledTint = kWhite;
-    claim.soundType = UIButton::SoundType::None;  // the screen's own script plays the click
+    claim.soundType = UIButton::SoundType::None;  // UIGemRushScreen plays the click
 }
 
 void AddRateUsScreen(SharedScreens& screens) {
@@ -114,7 +114,7 @@ void AddRateUsScreen(SharedScreens& screens) {
     std::vector<Ref<Image>> stars;
     for (int i = 0; i < 5; ++i) stars.push_back(&AddIcon(row, "star", 140));
     UIButton& rate = AddButton(AddKeyPlace(panel, "Rate", 150), {.label = kRate});
-    close.soundType = rate.soundType = UIButton::SoundType::None;  // the window's own script plays the click
+    close.soundType = rate.soundType = UIButton::SoundType::None;  // UIRateUsScreen plays the click
     window.Object().AddComponent<UIRateUsScreen>([&](UIRateUsScreen& screen) {
         screen.starsAnim = std::move(stars);
         screen.closeButton = &close;

@@ -36,7 +36,7 @@ constexpr std::array<ChestLook, 5> kLooks{{
      Color::Hex(0xBCE4FF), 4},
 }};
 
-// The chest's size in units. Its width lies along X, and its front faces -Z.
+// The chest's size in metres. Its width lies along X, and its front faces -Z.
 constexpr float kWidth = 1.7f, kDepth = 1.1f, kBody = 0.72f, kLid = kDepth / 2;
 constexpr float kWall = 0.1f, kBand = 0.17f;
 
@@ -165,7 +165,7 @@ ParticleSystem& AddParticles(SceneObject& chest, const char* name, Vec3 place) {
     return object.AddComponent<ParticleSystem>([](ParticleSystem& part) { part.playsWhenEnabled = false; });
 }
 
-// Coins burst out of the open chest, and light and stars rise as long as it is open.
+// Coins and sparks burst out of the chest when it opens.
 ParticleSystem& AddTreasure(SceneObject& chest, const ChestLook& look) {
     static const auto coin = shapes::Cylinder(0.5f, 0.16f, 12, 0.04f).Paint(Color::Hex(0xFFC93A)).Share();
     ParticleSystem& coins = AddParticles(chest, "Treasure", {0, kBody, 0});

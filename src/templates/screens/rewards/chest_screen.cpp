@@ -74,7 +74,7 @@ UIRewardSummaryView& AddSummary(RectTransform& column) {
     UIButton& forGems = AddButton(gems, {.label = "0", .icon = "gem", .look = kOrangeKey});
     Text& price = *gems.Object().GetComponentInChildren<Text>();
     RectTransform& factor = AddRect(*price.Object().Parent()->Rectangle(), "Twice").SetSizeDelta({90, 100});
-    factor.Object().SetSiblingIndex(0);  // in front of the price
+    factor.Object().SetSiblingIndex(0);  // to the left of the price
     AddLabel(factor, "x2", kHeadText, kSunny);
     forGems.waitsForCalm = true;  // the button appears where the player has just tapped to open the chest
     UIButton& claim = AddButton(place("Claim", {0, 120}, {440, 140}), {.label = kClaim, .look = kBlueKey});
@@ -117,7 +117,7 @@ void AddChestScreen(SharedScreens& screens) {
     RectTransform& chestView = AddRect(column, "Chest").SetSizeDelta(kView).SetAnchoredPosition({0, 20});
     const std::vector<Ref<UIRewardChestVisual>> chests = AddChests(chestView, 3);
     auto& preview = AddBestPrizePreview<UIBestPrizeAdChestPreview>(column, 0, kVioletKey.below);
-    preview.anyHero->SetActive(false);  // here an icon is shown in place of the figure
+    preview.anyHero->SetActive(false);  // here the card's icon shows any hero
     preview.heroImage = Icons::Get("any_hero");
     preview.spinImage = &AddIcon(*preview.cardRectTransform, "wheel", 190, Vec2(0.5f), {0, 40});
     preview.Object().Rectangle()->SetAnchoredPosition({330, 310});  // below the chest's contents

@@ -93,7 +93,7 @@ RewardScreenFrame AddFrame(SharedScreens& screens, const FrameLook& look) {
     parts.noThanksButton = &AddButton(place("No thanks", 150, {400, 120}),
                                       {.label = kNoThanks, .look = kBlueKey, .textSize = kBodyText});
     for (const Ref<UIButton>& button : {parts.collectButton, parts.rewardedButton, parts.noThanksButton})
-        button->disabledTint = kWhite;  // a button is disabled only while it appears or disappears
+        button->disabledTint = kWhite;  // stays bright: it is disabled only while it appears or disappears
     return {screen.window,     screen.column,       panel,      row,         parts,
             std::move(chests), std::move(previews), betterThan, look.chances};
 }

@@ -20,7 +20,7 @@ const LocalizedString kChance{"loc_best_prize_chance", "CHANCE"};
 int Percents(float chance) { return static_cast<int>(std::lround(100 * chance)); }
 }  // namespace
 
-// The chance of a hero grows with each page, since the pages before had none.
+// The chance of a hero grows with each page, given that there was no hero on the pages before.
 ChestChances PageChances(const RewardPack& pack) {
     constexpr size_t kChests = 3;
     const auto [lowest, highest] = pack.bestPrize.probabilityGrowthRange;

@@ -3,7 +3,7 @@
 
 namespace game {
 
-inline constexpr float kRouletteCell = 280;  // units
+inline constexpr float kRouletteCell = 280;  // canvas units, width and height
 
 // The prizes of the roulette, each in its frame.
 UIRewardItemBuilder RouletteCells();

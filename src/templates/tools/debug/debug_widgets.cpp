@@ -8,10 +8,10 @@
 namespace game {
 namespace {
 
-// Heights, and the distance from one line to the next.
+// Heights, and the gap between two lines.
 constexpr float kLine = 84, kLabelLine = 46, kSpacing = 10;
 constexpr float kWidth = 1000;
-constexpr float kInput = 150;  // width of a number
+constexpr float kInput = 150;  // width of the field for a number
 constexpr Color kOn = kGreenKey.below, kOff = kDeepSlate;
 
 RectTransform& Place(SceneObject& object, float height) {
@@ -130,7 +130,7 @@ void BuildNumber(SceneObject& object) {
     });
 }
 
-// The buttons of an enumeration stand in a group beside it.
+// Takes no room itself: UIDebugEnumWidget puts its buttons into a group of their own.
 void BuildEnumeration(SceneObject& object) {
     Place(object, 0);
     object.AddComponent<UIDebugEnumWidget>();

@@ -16,7 +16,8 @@
 #include "templates/tools/debug/debug_menu.h"
 #include "templates/weapons/weapon_kinds.h"
 
-// All weapons side by side, each in the hands of its hero while he stands, runs, aims and strikes.
+// Some of the weapons, each in the hands of its hero while he stands, runs, aims and strikes. The level file
+// says which.
 namespace game {
 namespace {
 constexpr float kBetweenPoses = 2.1f, kBetweenWeapons = 2.3f;  // metres
@@ -91,7 +92,7 @@ void BuildArmoury(SceneObject& object, const ThingSettings& settings) {
     eye.SetLocalPosition(Vec3(width / 2, 0.8f, depth / 2) - eye.LocalRotation() * kForward * 30.0f);
     eye.AddComponent<Camera>([&](Camera& camera) {
         camera.orthographic = true;
-        camera.orthographicSize = (width + 2) * 0.9f;  // the screen is in portrait format
+        camera.orthographicSize = (width + 2) * 0.9f;  // half the height; the screen is upright
     });
 }
 

@@ -4,7 +4,7 @@ namespace game {
 
 class ThingCatalogue;
 
-// A place to look at all weapons of the heroes.
+// A place to look at the weapons of the heroes, a few at a time.
 void AddArmoury(ThingCatalogue& catalogue);
 
 }  // namespace game

@@ -18,13 +18,13 @@
 #include "templates/weapons/modifications/weapon_modifications.h"
 #include "templates/weapons/weapon_kinds.h"
 
-// Shows all modifications of the hero's weapons at once: on each lane, one of them hits two enemies again and
-// again.
+// Shows some modifications of the hero's weapons at once; the level file says which. On each lane, one of
+// them hits two enemies again and again.
 namespace game {
 namespace {
 constexpr float kBetweenLanes = 4.2f, kLaneLength = 4;  // metres
 constexpr int kLanesInRow = 3;
-constexpr float kStart = 1;  // seconds until the first shot
+constexpr float kStart = 1;  // seconds until the first enemies come
 
 class ProvingLane final : public Component {
 public:
@@ -96,7 +96,7 @@ void AddEye(SceneObject& object, float width, float depth) {
                          eye.LocalRotation() * kForward * 30.0f);
     eye.AddComponent<Camera>([&](Camera& camera) {
         camera.orthographic = true;
-        camera.orthographicSize = (width + kBetweenLanes) * 0.85f;  // the screen is in portrait format
+        camera.orthographicSize = (width + kBetweenLanes) * 0.85f;  // half the height; the screen is upright
     });
 }
 

@@ -13,7 +13,7 @@
 
 namespace game {
 namespace {
-constexpr float kLiesFor = 1.5f;  // scaled seconds
+constexpr float kLiesFor = 1.5f;  // seconds of game time until the hero gets up again
 }
 
 void RangePlay::OnStarted() {

@@ -10,7 +10,7 @@ namespace game {
 class RangePlay final : public Component {
 public:
     void ShowNextHero();  // changes to the next hero's look and weapon, without saving it
-    void DropCrate();     // beside the hero
+    void DropCrate();     // in front of the hero
 
     void OnStarted() override;
     void OnDestroyed() override;

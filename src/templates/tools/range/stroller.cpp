@@ -11,7 +11,7 @@ void Stroller::OnStarted() {
 }
 
 Routine Stroller::Stroll() {
-    constexpr float kThere = 0.1f;  // metres
+    constexpr float kThere = 0.1f;  // metres from a point at which it counts as reached
     NavigationAgent& agent = *GetComponent<NavigationAgent>();
     Animator& animator = *GetComponent<Animator>();
     for (size_t next = 0;; next = (next + 1) % way.size()) {

@@ -14,7 +14,7 @@ namespace {
 constexpr float kBallRadius = 0.14f;
 constexpr float kTurning = 240;  // degrees a second
 constexpr float kAimed = 4;      // the turret shoots when it is off by fewer degrees than this
-constexpr float kPush = 3;       // units a second; the push of a hit
+constexpr float kPush = 3;       // metres a second; the push of a hit
 constexpr float kBallLife = 4;   // seconds
 
 void BuildBall(SceneObject& object) {

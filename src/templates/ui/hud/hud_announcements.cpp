@@ -20,7 +20,7 @@
 namespace game {
 namespace {
 // Heights above the middle of the screen, where the hero is.
-constexpr float kWords = 430;  // above the fight, and above the other announcements
+constexpr float kWords = 430;  // above the fight, the messages and the exit's sign
 constexpr float kMessages = 230, kExit = 250, kTitles = 720, kNumbers = 360;
 // Leaves room for the goal's counter; longer texts are written smaller, and may swing beyond this width.
 constexpr float kWordsWidth = 560;

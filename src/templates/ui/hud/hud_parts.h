@@ -22,7 +22,7 @@ UIBossHpBar& AddBossBar(RectTransform& column);
 UIBossHpBarTesla& AddTeslaBossBar(RectTransform& column);
 std::vector<Ref<UIGoalCounter>> AddGoalCounters(RectTransform& column);  // all are inactive at first
 
-// --- above the hero
+// --- announcements, the hero's warmth, and the number of the level
 UIGameMenu& AddGameMenu(RectTransform& screen);
 UIBossFightLabel& AddBossFightLabel(RectTransform& column);
 UIElevatorOpenedAnnouncer& AddElevatorOpenedAnnouncer(RectTransform& column);

@@ -15,7 +15,7 @@ namespace {
 // --- markers
 
 constexpr float kMarker = 124;
-constexpr float kMarkerBorderY = 0.26f;  // keeps markers below the row at the top of the screen
+constexpr float kMarkerBorderY = 0.26f;  // fraction of half the height; keeps markers below the top row
 
 // `between` adds what is drawn behind the marker's icon.
 template <typename T>

@@ -10,8 +10,9 @@
 namespace game {
 namespace {
 constexpr float kLevelIcon = 64, kPortrait = 104, kTitle = 64;
-// After a level, the strip moves down to 300 units below this line, where it can be seen well.
-constexpr float kStripTop = 300;  // from the upper edge
+// From the screen's upper edge to that of the strip's rectangle. After a level, the icons move for a moment
+// to 300 canvas units below the latter, where they are seen well.
+constexpr float kStripTop = 300;
 
 RectTransform& AddAtLine(RectTransform& strip, std::string name, Vec2 size, float middle) {
     return AddRect(strip, std::move(name))

@@ -19,7 +19,7 @@ void DrawHead(Drawing& d, Color suit, Color skin = kSkin) {
     d.Fill(C::RoundRect(23, 18, 54, 62, 22), skin, Lerp(skin, kInk, 0.14f));
 }
 
-// The angry brows of all bosses.
+// The eyes and angry brows of most bosses.
 void DrawScowl(Drawing& d, Color brows) {
     for (const float x : {38.0f, 62.0f}) {
         d.Fill(C::Ellipse(x, 51, 7.5f, 7), kWhite);

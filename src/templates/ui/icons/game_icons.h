@@ -3,7 +3,7 @@
 namespace game {
 
 // Adds the game's own icons to the engine's: the heroes by their ids, also with "_master" and "_shard" behind
-// them, "wheel" and "snowflake". Calling it again changes nothing.
+// them, the faces of bosses and enemies, "any_hero", "wheel" and "snowflake". A second call does nothing.
 void RegisterGameIcons();
 
 }  // namespace game

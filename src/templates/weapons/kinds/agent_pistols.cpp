@@ -12,7 +12,7 @@
 namespace game {
 namespace {
 
-constexpr float kPistolScale = 1.4f;  // relative to a guard's pistol
+constexpr float kPistolScale = 1.4f;  // factor on the model of the guards' pistol
 
 std::shared_ptr<Mesh> AgentPistolsModel() {
     static const auto mesh = Mesh(*arms::Pistol().mesh).Move(glm::scale(Mat4(1), Vec3(kPistolScale))).Share();

@@ -26,7 +26,7 @@ void BuildChain(SceneObject& weapon) {
     AddModel(weapon, ChainModel());
     AddGameplay(weapon, {.reach = 4, .delay = 0.26f, .cooldown = 1.5f}, Launches(kChainHook),
                 [](WeaponGameplayController& gameplay) {
-                    // An upgrade's hook replaces the usual one.
+                    // An upgrade replaces this pull instead of adding another one.
                     gameplay.upgrader = std::make_unique<WeaponUpgradeWirthReplace>();
                     gameplay.upgrader->intrinsicMods = {pull.get()};
                 });

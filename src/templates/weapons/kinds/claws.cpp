@@ -44,7 +44,7 @@ void BuildClaws(SceneObject& weapon) {
                                   .trace = &kSlashTrace},
                                  [](WeaponVisualDuals& visual) {
                                      visual.twinPrefab = &kLeftClaws;
-                                     // The same turn as the claws on the other hand.
+                                     // In menus without the turn of a blade, like the other claws.
                                      visual.parts.shownTurn = {};
                                  });
 }

@@ -5,7 +5,7 @@
 #include "templates/weapons/player_projectiles/player_projectiles.h"
 #include "templates/weapons/weapon_kind.h"
 
-// The hero throws a handful of fries, one at each enemy in front of him.
+// The hero throws three fries in a fan, the middle one at his target.
 namespace game {
 namespace {
 

@@ -7,7 +7,7 @@
 #include "templates/weapons/modifications/weapon_modifications.h"
 #include "templates/weapons/weapon_kind.h"
 
-// Jaws in the hero's belly, with which he swallows an enemy.
+// Jaws in the hero's belly. He swallows the enemies whom they kill, which heals him.
 namespace game {
 namespace {
 using parts::Block;

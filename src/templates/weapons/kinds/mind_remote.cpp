@@ -7,7 +7,8 @@
 #include "templates/weapons/player_projectiles/player_projectiles.h"
 #include "templates/weapons/weapon_kind.h"
 
-// An enemy whom this weapon hits changes sides.
+// An enemy whom this weapon hits fights for the hero for a while, and then dies. Bosses, zombies and the
+// golden guard are only hurt.
 namespace game {
 namespace {
 using parts::Block;

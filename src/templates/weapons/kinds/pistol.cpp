@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-constexpr float kSize = 1.4f;  // relative to a guard's pistol
+constexpr float kSize = 1.4f;  // factor on the model of the guards' pistol
 
 std::shared_ptr<Mesh> PistolModel() {
     static const auto mesh = Mesh(*arms::Pistol().mesh).Move(glm::scale(Mat4(1), Vec3(kSize))).Share();

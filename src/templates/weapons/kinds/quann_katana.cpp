@@ -4,7 +4,8 @@
 #include "templates/weapons/weapon_kind.h"
 #include "templates/weapons/weapon_shapes.h"
 
-// A sword as long as the hero is tall. It is slow, and hits all enemies near him.
+// A sword as long as the hero is tall. Its blow takes long, and hits all enemies near him, except those right
+// behind him.
 namespace game {
 namespace {
 

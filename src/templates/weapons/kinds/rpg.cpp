@@ -6,7 +6,7 @@
 #include "templates/weapons/player_projectiles/player_projectiles.h"
 #include "templates/weapons/weapon_kind.h"
 
-// The tube of the enemy "mortar", for the hero.
+// Like the tube of the enemy "mortar", but it shoots rockets straight ahead.
 namespace game {
 namespace {
 constexpr Vec3 kTubeEnd{0, 0.1f, 0.62f};

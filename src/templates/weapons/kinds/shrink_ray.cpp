@@ -6,7 +6,7 @@
 #include "templates/weapons/player_projectiles/player_projectiles.h"
 #include "templates/weapons/weapon_kind.h"
 
-// Shrinks enemies, whom the hero then crushes under his foot.
+// Shrinks enemies, so that the hero can crush them under his foot. Those who are too tough are only hurt.
 namespace game {
 namespace {
 using parts::Block;

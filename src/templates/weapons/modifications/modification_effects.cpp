@@ -72,7 +72,7 @@ void BuildIceSmoke(SceneObject& object) {
 }
 
 void BuildFrostRing(SceneObject& object) {
-    constexpr float kReach = 2.5f;  // IceBombModeSO::explosionRadius
+    constexpr float kReach = 2.5f;  // metres, as IceBombModeSO::explosionRadius
     AddBurst(object, 1, [](ParticleSystem& ring) {
         MakeRing(ring, 2 * kReach, 1.6f, kIce);
         ring.sizeOverLife = Curve::Smooth({{0, 0.2f}, {0.15f, 1}, {1, 1}});

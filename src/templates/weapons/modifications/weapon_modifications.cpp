@@ -147,7 +147,7 @@ Modification Zombifies(bool upgrade) {
     return Make<ZombifyModSO>([=](ZombifyModSO& mod) {
         mod.isUpgrade = upgrade;
         mod.suicideTime = upgrade ? 24 : 12;
-        mod.suicideDamage = 2;  // of the zombie's 3 health, so that he dies at the second time
+        mod.suicideDamage = 2;  // of the zombie's 3 health, so that the second of these hits kills him
         mod.zombieToSpawn = &kZombieFriend.prefab;
     });
 }
@@ -169,7 +169,7 @@ Modification WideSwing(float distance, float angle) {
         mod.newSplashAng = angle;
     });
 }
-// The hero's own skin. If a perk has revived him in other colours, it keeps them.
+// The hero's own skin. If a perk has revived him in other colours, the skin has these.
 class OwnSkin final : public SkinChange {
 public:
     explicit OwnSkin(HeroType hero) : hero_(hero) {}

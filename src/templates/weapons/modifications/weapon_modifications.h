@@ -25,7 +25,7 @@ Modification StickyBomb();                             // sticks to the enemy, a
 Modification PanicBomb();                              // the enemy runs to others before the bomb explodes
 Modification Shards(int count, bool explode = false);  // a fan of shards at every hit
 
-// --- changes to an enemy who was hit, each with its projectile, which does no damage itself
+// --- changes to an enemy who was hit by a certain projectile, which does no damage itself
 Modification Fattens(bool upgrade = false);                  // by fries
 Modification Poisons(bool upgrade = false);                  // by potions
 Modification Frost();                                        // by frostballs
@@ -46,7 +46,7 @@ Modification WideSwing(float distance, float angle);  // for a weapon that hits 
 Modification MasterSkin();                            // the hero shows his look as a master at every attack
 Modification SymbiontBurst();  // a burst around each enemy whom the symbiont takes over
 
-// One modification of each kind, with a projectile that suits it. For the test range.
+// Modifications to try on the test range, each with a projectile that suits it.
 struct Kind {
     std::string name;
     const Template* projectile;

@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 constexpr Color kSteel = Color::Hex(0xdfeaf5), kGrip = Color::Hex(0x2b3350), kWood = Color::Hex(0xb07a43);
-constexpr float kInBody = 0.12f;  // units that a blade sticks out of its target
+constexpr float kSticksOut = 0.12f;  // metres from the surface that a blade sticks in out to its middle
 
 void BuildKnife(SceneObject& object) {
     static const auto mesh = [] {
@@ -46,10 +46,10 @@ void BuildShuriken(SceneObject& object) {
     star.localRotationSpeed = {0, 1440, 0};
     star.bouncesN = 2;
     star.bounceDistance = 6;
-    star.depthInsideEnemies = star.depthInsideWalls = kInBody;
+    star.depthInsideEnemies = star.depthInsideWalls = kSticksOut;
 }
 
-// The boomerang flies lying on its side, so its mesh is built upright.
+// PlayerProjectileBoomerang rolls by 90 degrees in flight, so the mesh is built upright and then flies flat.
 std::shared_ptr<Mesh> BoomerangMesh() {
     Mesh wings;
     for (const float side : {-1.0f, 1.0f})
@@ -76,7 +76,7 @@ void BuildChainHook(SceneObject& object) {
         return hook.Share();
     }();
     PlayerProjectile& hook = AddHeroShot(object, {.mesh = mesh, .light = Color::Hex(0xffc44d)}, 20, 0);
-    hook.depthInsideEnemies = kInBody;
+    hook.depthInsideEnemies = kSticksOut;
 }
 
 }  // namespace

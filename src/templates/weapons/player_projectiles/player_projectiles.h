@@ -2,8 +2,9 @@
 #include "engine/scene/scene_object.h"
 #include "game/base/game.h"
 
-// The projectiles of the hero's weapons. Those that change an enemy instead of hurting him do no damage
-// themselves; the weapon's modification does the rest.
+// The projectiles of the hero's weapons. Each has a PlayerProjectile, or the derived class that is named
+// beside it. Those that change an enemy instead of hurting him do no damage themselves; the weapon's
+// modification does the rest.
 namespace game {
 
 extern const Template kHeroBullet;
