@@ -34,7 +34,7 @@ struct GuardedLevel {
         world.Tick(180);
     }
 
-    // The guard walks out of the hero's sight, between two points with nothing in the way.
+    // Adds a guard who walks between two points, both far from the hero, with nothing in the way.
     void AddGuard() {
         for (;;) {
             const auto from = AnyPlace(), to = AnyPlace();

@@ -5,7 +5,7 @@
 
 using namespace engine;
 
-// Every icon once, as at the first load of a level.
+// Each of the engine's own icons once, in the usual size.
 static void DrawAllIcons(benchmark::State& state) {
     for (auto _ : state) {
         for (const auto& [name, draw] : EngineIcons()) {

@@ -92,7 +92,7 @@ void HundredAgents(benchmark::State& state, bool bodies) {
     }
     int tick = 0;
     for (auto _ : state) {
-        // Each agent finds a new way every ten seconds.
+        // Each agent gets a new destination every ten seconds.
         if (NavigationAgent& agent = *agents[tick / 9 % 100]; tick++ % 9 == 0)
             agent.SetDestination(Somewhere(tick));
         level.world.Tick();

@@ -70,7 +70,7 @@ struct CrowdedRoom {
     std::vector<SceneObject*> figures;
 };
 
-// Without a graphics card this also measures the software renderer; the small window keeps its part low.
+// Without a graphics card this also measures the software renderer; the small window keeps its share low.
 void DrawCrowd(benchmark::State& state) {
     setenv("SDL_VIDEODRIVER", "offscreen", 0);
     Window window({.width = 90, .height = 160});

@@ -20,7 +20,7 @@
 #include "templates/widgets/look.h"
 #include "templates/widgets/overhead.h"
 
-// A level under every part of the HUD that can be shown at once, to measure and to look at.
+// For benchmarks: a level under every part of the HUD that can be shown at once.
 namespace sample {
 using namespace game;
 

@@ -6,7 +6,7 @@
 #include "engine/scene/scene.h"
 #include "templates/widgets/buttons.h"
 
-// A full main menu, to measure and to look at.
+// For benchmarks: a full main menu.
 namespace sample {
 using namespace game;
 

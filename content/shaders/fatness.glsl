@@ -1,10 +1,10 @@
 // A surface that swells around a height, as a body about to burst.
 #include "parts/body.glsl"
-#property float _WidthX 0.5    // distance from the middle at which the swelling is full, in units
-#property float _WidthY 0.4    // how far it reaches up and down, in units
+#property float _WidthX 0.5    // distance from the middle at which the swelling is full, in metres
+#property float _WidthY 0.4    // how far it reaches up and down, in metres
 #property float _PoofYPos 0.8  // height of its middle above _Position
-#property float _PoofMin 0     // units everything swells
-#property float _PoofMax 0     // units it swells at that height
+#property float _PoofMin 0     // metres that everything swells
+#property float _PoofMax 0     // metres that it swells at that height
 #property vector _Position 0 0 0 0
 
 #vertex

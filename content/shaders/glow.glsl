@@ -5,7 +5,7 @@
 #property color _Color 0.4 0.8 1 0.5
 #property vector _Position 0 0 0 0
 #property float _Shift 0
-#property float _Height 2  // units that the band runs
+#property float _Height 2  // metres that the band runs
 
 #fragment
 void Surface(inout Look look) {

@@ -98,7 +98,7 @@ int RowOf(std::string_view file) {
 }
 
 // The private names of a file, with what they stand for: two files may have the same alias, when it means the
-// same. It relies on the usual form of the source: in an unnamed namespace, such lines are not indented.
+// same. It relies on the usual form of the source: declarations in an unnamed namespace are not indented.
 std::map<std::string, std::string> PrivateNames(const std::string& file, const std::string& text) {
     static const std::regex declared(
         "^(?:using|namespace) (\\w+) (= .*)"

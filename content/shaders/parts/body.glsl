@@ -1,4 +1,4 @@
-// The look that everything solid shares: units are tinted, flash and get rims through it.
+// The look that everything solid shares: characters are tinted, flash and get rims through it.
 #property color _Color 1 1 1 1
 #property texture _MainTex
 #keyword DR_ADDCOLOR_ON on

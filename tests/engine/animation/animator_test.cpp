@@ -74,7 +74,8 @@ TEST_F(AnimatorTest, BlendsItsClipsByAParameter) {
     }
 }
 
-// The second clip swings the arm to and fro across the point opposite to where the arm was.
+// The second clip swings the arm to and fro across the point opposite to where the arm was, so that the
+// shorter rotation towards the clip changes its direction again and again.
 TEST_F(AnimatorTest, AFadeKeepsToItsSide) {
     const ClipLibrary swinging(R"({
         "up":    { "seconds": 1, "loops": true, "poses": [{ "rightArm": [150] }] },

@@ -15,7 +15,7 @@ protected:
 }  // namespace
 
 TEST_F(LayoutTest, AnchorsPivotAndSizeGiveTheRectangle) {
-    // In a parent of 400 x 200: the expected size, and the lower left corner from the parent's.
+    // In a parent of 400 x 200. Expected are the size, and the lower left corner measured from the parent's.
     const struct {
         const char* what;
         Vec2 anchorMin, anchorMax, pivot, position, delta, size, corner;

@@ -40,7 +40,7 @@ protected:
         world.System<RenderSystem>().Draw();
         picture_ = window->ReadPicture();
     }
-    // The colour at a point of the canvas: "red", "green", "blue", "white", "black", or its numbers.
+    // The colour at a point of the canvas: "red", "green", "blue", "white", "black", "grey", or its numbers.
     std::string At(Vec2 point) const {
         const uint8_t* p = picture_.At(static_cast<int>(point.x / 2), 959 - static_cast<int>(point.y / 2));
         const auto near = [](int a, int b) { return std::abs(a - b) < 12; };
@@ -239,7 +239,7 @@ TEST_F(CanvasPictureTest, BetweenTwoTicksASignStandsInTheWorldWhileTheCameraGlid
     world.SetDrawPart(0.5f);
     Draw();
     world.Tick();
-    eye.SetPosition({-1.8f, 0, 0});  // moves the sign by 300 pixels
+    eye.SetPosition({-1.8f, 0, 0});  // moves the sign by 300 canvas units
     before.Refresh();
     Draw();
     EXPECT_EQ(At({690, 960}), "blue");

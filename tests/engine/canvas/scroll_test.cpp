@@ -6,7 +6,7 @@
 using namespace engine;
 
 namespace {
-// A view of 400 x 400 around (500, 500) on 1200 units of content.
+// A view of 400 x 400 around (500, 500) on content that is 1200 canvas units high.
 class ScrollTest : public CanvasTest {
 protected:
     ScrollTest() {

@@ -92,7 +92,7 @@ TEST_F(TouchTest, TurnedAndScaledWidgetsAreTouchedWhereTheyAreSeen) {
 
 TEST_F(TouchTest, TapTellsTheListenersOnce) {
     Pressed& button = AddButton(canvas, {500, 500});
-    AddBox(button.Object(), "icon", {20, 20}, {40, 40});  // touched like the button itself
+    AddBox(button.Object(), "icon", {20, 20}, {40, 40});  // a tap on it clicks the button
     int clicks = 0;
     button.Clicked.Add(nullptr, [&] { ++clicks; });
     Tap({420, 470});

@@ -170,7 +170,7 @@ TEST_F(EventTest, ErrorEndsOneHandlerAlone) {
 TEST_F(EventTest, KeepsOrderWhileHandlersComeAndGo) {
     Event<> event;
     std::vector<int> heard;
-    std::map<int, int> expected;  // handler by its number
+    std::map<int, int> expected;  // what each handler notes, by its number
     for (int i = 0; i < 200; ++i) {
         const int number = event.Add(nullptr, [&heard, i] { heard.push_back(i); });
         expected[number] = i;

@@ -107,7 +107,7 @@ TEST_F(NavigationTest, DoorsOpenAndCloseTheWay) {
     world.Tick();
     door.SetEnabled(false);
     EXPECT_EQ(status(), PathStatus::Complete);
-    door.Object().SetPosition({10, 1, 7});  // slides into the wall
+    door.Object().SetPosition({10, 1, 7});  // slides into the wall; the obstacle stays in the doorway
     world.Tick();
     EXPECT_EQ(status(), PathStatus::Complete);
     door.SetEnabled(true);

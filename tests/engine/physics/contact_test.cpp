@@ -5,7 +5,7 @@ using testing::ElementsAre, testing::IsEmpty;
 
 namespace {
 
-// Writes down which trigger callbacks it gets.
+// Writes down which callbacks it gets from triggers and collisions.
 class Witness final : public Component {
 public:
     void OnTriggerEnter(Collider& other) override { Note("in", other); }

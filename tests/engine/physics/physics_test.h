@@ -15,7 +15,7 @@ public:
     }
 };
 
-// A world to stack things in.
+// A world to put boxes and balls in.
 class PhysicsTest : public WorldTest {
 protected:
     engine::BoxCollider& Box(engine::Vec3 position, engine::Vec3 size = engine::kOne, int layer = 0) {

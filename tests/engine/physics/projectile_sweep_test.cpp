@@ -17,7 +17,7 @@ protected:
         MakeBody(ball).SetGravity(false);
         return ball.Object().AddComponent<Meetings>();
     }
-    // A corner of a wall or a prop in a few pieces, near the way ahead.
+    // A corner of a wall or a prop in a few pieces, near the path of the shot.
     SceneObject& Obstacle() {
         SceneObject& whole = Create("obstacle");
         const float thickness = Random::Range(0.1f, 1.0f), height = Random::Range(0.3f, 3.0f);

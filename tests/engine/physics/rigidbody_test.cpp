@@ -77,7 +77,8 @@ TEST_F(RigidbodyTest, GlidesAlongWallsAndFloorsMadeOfManyPieces) {
     }
 }
 
-// If his body drifted by a hair's breadth, a guard would turn about to the other side at the end of his way.
+// If his body drifted by a hair's breadth, a guard would turn round in the other direction at the end of his
+// path.
 TEST_F(RigidbodyTest, StaysExactlyWhereItStands) {
     Box({6.5f, -0.25f, 19}, {1, 0.5f, 36});
     SceneObject& guard = Create("guard");

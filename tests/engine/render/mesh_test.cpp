@@ -8,7 +8,7 @@ using namespace engine;
 
 namespace {
 
-// Six times the volume inside; above 0 when all triangles are seen from outside.
+// The volume inside; above 0 when all triangles are seen from outside.
 float Volume(const Mesh& mesh) {
     float sum = 0;
     for (const auto& submesh : mesh.submeshes)
@@ -25,7 +25,7 @@ TEST(MeshShapes, AreClosedAndSeenFromOutside) {
         const char* name;
         Mesh mesh;
         float volume;
-        float tolerance;  // part of the volume that corners and bevels take
+        float tolerance;  // fraction of the volume that corners and bevels take
     } cases[] = {
         {"box", shapes::Box({1, 2, 3}), 6, 0.001f},
         {"beveled box", shapes::BeveledBox({1, 2, 3}, 0.02f), 6, 0.01f},

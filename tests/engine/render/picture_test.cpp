@@ -22,7 +22,8 @@ namespace {
 
 const Color kRed = Color::Hex(0xff0000), kGreen = Color::Hex(0x00ff00), kBlue = Color::Hex(0x0000ff);
 
-// Looks along +Z at a plane 10 units away; a unit is ten pixels and the middle of the picture is the origin.
+// Looks along +Z at a plane 10 metres away, where a metre is ten pixels. The middle of the picture is the
+// origin.
 class PictureTest : public WorldTest {
 protected:
     PictureTest() {
@@ -176,7 +177,7 @@ TEST_F(PictureTest, ParticlesStayWithWhatTheyFollowBetweenTwoTicks) {
 TEST_F(PictureTest, TheFloorCutsNoCloudAndWhatStandsBeforeOneHidesIt) {
     const Quat down = AngleAxis(55, kRight);
     camera->orthographic = false;
-    camera->fieldOfView = 53.13f;  // ten units away a unit is ten pixels
+    camera->fieldOfView = 53.13f;  // ten metres away a metre is ten pixels
     camera->Object().SetPose({down * kForward * -10.0f, down});
     Add({0, -0.5f, 0}, kBlue, {20, 1, 20});
     const auto addCloud = [&](Vec3 place, float size) {

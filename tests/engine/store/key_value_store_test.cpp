@@ -143,7 +143,8 @@ TEST_F(KeyValueStoreTest, OneWrongByteAnywhereNeverStopsTheGame) {
     }
     std::ifstream in(file, std::ios::binary);
     const std::string whole((std::istreambuf_iterator<char>(in)), {});
-    // The head of the file with the names of its columns, where nearly every byte matters.
+    // The head of the file, and the end of its first page with the names of its columns: nearly every byte
+    // matters there.
     for (size_t place = 0; place < 100 + 250; ++place) {
         std::string content = whole;
         content[place < 100 ? place : 4096 - (place - 99)] ^= 0x15;

@@ -10,7 +10,7 @@ using namespace engine;
 
 namespace {
 
-// The lines as they can be read, for comparing.
+// The text of each line.
 std::vector<std::string> Lines(const TextLayout& layout) {
     std::vector<std::string> lines;
     float baseLine = 1;

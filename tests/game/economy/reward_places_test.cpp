@@ -50,7 +50,7 @@ public:
                 }
             }
     }
-    // Every amount from the smallest to the largest came, and none beyond.
+    // The smallest and the largest amount came, and none beyond.
     void ExpectAmounts() const {
         for (size_t page = 0; page < seen_.size(); ++page) {
             const RewardOffer& offer = pack_.offers[page];
@@ -160,7 +160,7 @@ TEST_F(RewardPlaces, TenThousandDrawsGiveTheAmountsAndChancesThatWereSet) {
             draws.Add(draw());
         }
         draws.ExpectAmounts();
-        // Four times the usual deviation of so many draws.
+        // Four times the standard deviation of so many draws.
         EXPECT_NEAR(draws.Chance(prize), chance, 0.04f * std::sqrt(chance * (1 - chance)) + 1e-6f);
     }
 }
@@ -388,7 +388,7 @@ TEST_F(RewardPlaces, ARerollEndsOnEveryWheel) {
         return Chooser::GenerateEventRouletteReroll(EventType::Tesla, *reward, chosenBefore);
     };
     EXPECT_EQ(reroll(6, 0), 1);
-    EXPECT_NE(reroll(6, 1), 1);  // the only one with a weight
+    EXPECT_NE(reroll(6, 1), 1);  // slot 1 is the only one with a weight
     EXPECT_EQ(reroll(2, 1), 0);  // fewer slots than weights
     EXPECT_EQ(reroll(1, 0), 0);
     wheel.dropChancesReroll = chances;

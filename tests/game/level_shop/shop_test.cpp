@@ -18,7 +18,7 @@ namespace {
 
 class ShopTest : public ShopFloor {
 protected:
-    // How many of the 600 cards of 200 shops match.
+    // How many cards of 200 shops match. A shop has up to three.
     template <typename Matches>
     int CountOffers(Matches matches) {
         ProposalManager::SaveFirstShopSeen();
@@ -33,7 +33,7 @@ protected:
 
 TEST_F(ShopTest, TheFirstShopOfAPlayerShowsHimOneThingOfEachKind) {
     SetMoney(1000);
-    State().ProposalManagerState.OnboardingShop.SetValue(false);  // as a game saved it that had no shops yet
+    State().ProposalManagerState.OnboardingShop.SetValue(false);  // as older versions without shops saved it
     Open();
     ASSERT_TRUE(Offered(0) && Offered(1) && Offered(2));
     EXPECT_TRUE(dynamic_cast<PlayerPerk*>(Offered(0)));
@@ -482,7 +482,7 @@ class Visit final : public ShopFloor {
 public:
     void TestBody() override {}
 
-    // Returns what each slot offered and cost.
+    // What a slot offered and cost.
     struct Offer {
         std::string id;
         int price;

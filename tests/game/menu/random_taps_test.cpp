@@ -67,7 +67,7 @@ TEST_P(RandomTaps, LeadOnAndLoseNothing) {
         CurrencyManager::instance->ChangeAmount(type, 2000, "test");
     KeyValueStore::Shared().Flush();
     std::string seen;
-    int64_t changed = 0;  // tick
+    int64_t changed = 0;  // the last tick with play, or with something new in sight
     for (int tap = 0; tap < kTaps; ++tap) {
         TapSomething();
         if (const std::string now = WhatIsSeen(); Playing() || std::exchange(seen, now) != now)

@@ -23,7 +23,7 @@ struct Offer {
     LocalTimer* (*timer)();
     UIOfferPopup& (*popup)();
     double days;   // for which the offer runs
-    double pause;  // from its start to the next; 0: it does not come again
+    double pause;  // days from its start to the next; 0: it does not come again
 };
 
 void ReachTower() {

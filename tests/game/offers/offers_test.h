@@ -9,7 +9,7 @@
 #include "game/offers/shop_window.h"
 #include "support/menu_test.h"
 
-// The game's menu with its shop and offers, on a day that the test chooses and can let pass.
+// The game's menu with its shop and offers, on a fixed day from which the test can let time pass.
 class OffersTest : public MenuTest {
 protected:
     OffersTest() {

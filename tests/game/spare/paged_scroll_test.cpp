@@ -24,7 +24,7 @@ protected:
         }
         UIScroll::UIScrollPageChanged.Add(&view, [this](int page) { turned += std::to_string(page); });
     }
-    // Drags from the middle, with a pace in units a second.
+    // Drags from the middle. The speed is in canvas units a second.
     void Drag(float way, float speed) {
         Press({540, 960});
         const int ticks = std::max(1, static_cast<int>(std::abs(way) / speed * Time::kTicksPerSecond));

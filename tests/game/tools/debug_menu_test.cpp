@@ -54,7 +54,7 @@ enum class Fruit { Apple = 3, Pear = 7 };
 namespace {
 [[gnu::noinline]] void FailWhereOnlyThisFileSees() {
     Log::Error("lost");
-    Log::Info("");  // so that the call above is not the last
+    Log::Info("");  // keeps the call above from being a tail call, which would hide this function
 }
 }  // namespace
 

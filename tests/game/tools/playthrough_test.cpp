@@ -144,7 +144,7 @@ protected:
     }
 
     // --- taps
-    // Waits until the button that is looked for can be tapped, and does it.
+    // Waits until the button that `find` returns can be tapped, and taps it.
     template <typename Find>
     void Press(const char* what, Find find) {
         const bool tapped = std::exchange(tapsTheWayOn, false);
@@ -161,14 +161,14 @@ protected:
         return UISystem::instance && UISystem::Has(typeid(Window)) && UISystem::IsOpened<Window>() &&
                !UISystem::IsAnimating<Window>();
     }
-    // A button of a window.
+    // Presses a button of a window.
     template <typename Window, typename Find>
     void PressIn(const char* what, Find find) {
         Press(what, [&]() -> const UIButton* {
             return Shows<Window>() ? std::invoke(find, UISystem::Get<Window>()).Get() : nullptr;
         });
     }
-    // A button that stands somewhere in the menu.
+    // Presses a button that stands somewhere in the menu.
     template <typename Part>
     void PressInMenu(const char* what, Ref<UIButton> Part::*button) {
         Press(what, [&]() -> const UIButton* {
@@ -311,7 +311,7 @@ std::string Keys(const nlohmann::json& values) {
     return keys;
 }
 
-// The tutorial's steps are told by words of the publisher, each with its level.
+// Steps of the tutorial are reported through a call of the publisher's, with their level in the text.
 std::string NameOf(const std::string& report, const nlohmann::json& values) {
     if (report != "trackTutorialStep") return report;
     const std::string step = values[1];  // "lvl_4_shop_closed"

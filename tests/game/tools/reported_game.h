@@ -38,7 +38,7 @@ protected:
         }
         return events;
     }
-    // The reports of a name since the last call of TakeReports().
+    // Takes all reports, and returns the values of those with this name.
     std::vector<nlohmann::json> Take(const std::string& name) {
         std::vector<nlohmann::json> found;
         for (const Event& event : TakeReports())

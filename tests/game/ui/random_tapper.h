@@ -33,6 +33,6 @@ private:
 
     // The wallet's book-keeping.
     std::unordered_set<const game::Reward*> granted_;
-    int owed_ = 0, paid_ = 0;        // from rewards
-    int payments_ = 0, bought_ = 0;  // watched adverts and things paid for, against rewards that are not free
+    int owed_ = 0, paid_ = 0;        // what the rewards held, and what the wallet got
+    int payments_ = 0, bought_ = 0;  // number of adverts and payments, and of rewards that are not free
 };

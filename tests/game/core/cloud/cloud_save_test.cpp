@@ -75,7 +75,7 @@ protected:
 
     void SetProgress(int contracts, int heroes) {
         State().CoreLoopFlowState.CurrentPackIndex.SetValue(contracts);
-        int left = heroes - 1;  // the first is always there
+        int left = heroes - 1;  // the first hero is always there
         for (UnlockedHeroData& hero : State().HeroManagerState.UnlockedHeroes)
             hero.IsUnlocked.SetValue(left-- > 0);
     }

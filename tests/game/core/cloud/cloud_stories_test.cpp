@@ -98,7 +98,7 @@ protected:
         world.Tick();
     }
 
-    // Does what the program does that keeps the folders of all computers alike. In haste it leaves out files,
+    // Stands in for a program that synchronises the folders of all computers. In haste it leaves out files,
     // or copies half of one.
     void Synchronise(Computer& computer, bool inHaste) {
         std::set<std::string> names = computer.synchronised;

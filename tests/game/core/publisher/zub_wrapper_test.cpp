@@ -21,7 +21,7 @@ protected:
         SetPlayerFolder("");
     }
 
-    // What was reported since the last call, without the time: [what, [values]].
+    // What was reported since the last call, without the time, such as "trackLevelStarted[5]".
     std::vector<std::string> Reported() {
         std::vector<std::string> reports;
         std::istringstream lines(ReadFile(folder / "analytics.log").substr(read_));

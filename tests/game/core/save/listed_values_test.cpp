@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-// Every saved value that can be reached from the state's own lists.
+// Collects the keys of all saved values that the state names in its Fields.
 class ListedKeys {
 public:
     template <typename T>
@@ -43,7 +43,7 @@ private:
 };
 
 // Where the saved games of players have their values: the place in a copy of the state, and the key in the
-// store. In lists about heroes, and in numbered ones, one element stands for all.
+// store. In most lists, one element stands for all.
 constexpr const char* kPlacesOfEarlierGames = R"(
 ShownInterstitialCount G_Purchases_shown_interstitial_count
 AdaptiveDifficultyState:  AvgDeltaHealth kAvgDeltaHealth  Difficulty Difficulty_intPrefs

@@ -29,7 +29,7 @@ protected:
     const std::filesystem::path file = folder / "saves.db";
 };
 
-// Every saved value with its place in the state, as "HostagesState.Amount = 3".
+// Every saved value with its place in the state, as ".HostagesState.Amount = 3".
 void List(const nlohmann::ordered_json& json, const std::string& place, std::vector<std::string>& lines) {
     if (json.is_object() && json.contains("_value")) {
         lines.push_back(place + " = " + json["_value"].dump());

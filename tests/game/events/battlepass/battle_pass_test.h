@@ -7,7 +7,7 @@
 
 namespace game {
 
-// A player in the tower's hub, before the list of the battle pass.
+// A player in the tower's hub, who can open the battle pass.
 class BattlePassTest : public MenuTest {
 protected:
     using CellState = UIBattlePassCell::State;

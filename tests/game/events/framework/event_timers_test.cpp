@@ -40,7 +40,7 @@ TEST_F(EventTimersTest, CyclesFollowEachOtherHoweverLongThePlayerWasAway) {
     constexpr int kHour = 60, kDay = 24 * kHour;
     const Look looks[]{
         {0h, true, true, false, 1, 3 * kDay},    {36h, true, false, false, 1, 36 * kHour},
-        {36h, true, false, false, 1, 0},  // the last moment still belongs to it
+        {36h, true, false, false, 1, 0},  // the last moment still belongs to the event
         {1h, false, false, true, 1, 23 * kHour}, {1h, false, false, false, 1, 22 * kHour},
         {23h, true, true, false, 2, 3 * kDay},   {24h * 30, true, true, false, 3, 3 * kDay},
     };

@@ -22,7 +22,8 @@ protected:
     }
 };
 
-// FAIR_SEEDS says how many players judge; FAIR_CHAIN picks a chain and FAIR_LEVEL one of its levels, from 0.
+// The environment variable FAIR_SEEDS says how many players try each level. FAIR_CHAIN picks a chain, and
+// FAIR_LEVEL one of its levels, both counted from 0.
 TEST_F(FairIceBase, LevelsAreWonLessAndLessOften) {
     constexpr int kEnoughToJudge = 10;
     const int seeds = Number("FAIR_SEEDS", 0);

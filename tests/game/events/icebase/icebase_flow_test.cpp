@@ -122,7 +122,7 @@ TEST_F(IceBaseChain, ALevelGoesOnWhenTheEventEnds) {
     EXPECT_EQ(Passed(), 0) << "a level of the last chain is none of this one";
 }
 
-// Whoever dies in a level of the last chain and tries again is in the new one.
+// Whoever dies in a level of the previous chain and tries again is in the new one.
 TEST_F(IceBaseChain, AnotherTryAfterTheEventBeganAnewIsTheFirstLevel) {
     Begin();
     IceBaseFlowState::instance->PassedLevelCount.SetValue(1);

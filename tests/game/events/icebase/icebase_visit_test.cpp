@@ -38,7 +38,7 @@ protected:
         ASSERT_TRUE(PassUntil([] { return InCoreLoop() && UISystem::IsOpened<UIMainMenu>(); }));
         Pass(1);
     }
-    // Opens the map of the frozen base. From here on the test taps by itself.
+    // Opens the map of the frozen base. From here on, PassUntil() no longer taps the buttons that lead on.
     void Open() {
         tapsTheWayOn = false;
         const auto& key =

@@ -142,7 +142,7 @@ TEST_F(EventButtonTest, ANewEventIsShownInTheDarkAndLeadsIn) {
     EXPECT_EQ(starts, 1);
 }
 
-// The window changes before the button slides in, while it does, and afterwards.
+// The game's window is resized before the button slides in, while it does, and afterwards.
 TEST_F(EventButtonTest, TheButtonStaysInAWindowThatChanges) {
     for (const LevelFlowType flow : {LevelFlowType::Core, LevelFlowType::EventTower}) {
         for (const float after : {0.1f, 4.0f, 8.0f}) {

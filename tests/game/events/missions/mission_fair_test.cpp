@@ -34,7 +34,7 @@ protected:
         return heroes[seed % heroes.size()];
     }
 
-    // False when no level comes.
+    // False when the mission does not begin.
     bool Enter(uint64_t seed) {
         Random::Seed(seed);
         MissionData mission{.TargetHero = Hero(seed), .Difficulty = GetParam().difficulty};
@@ -78,7 +78,7 @@ protected:
     std::map<std::string, JudgedLevel> judged_;
 };
 
-// FAIR_SEEDS says how many players judge. Without it, the first player who wins is enough.
+// The environment variable FAIR_SEEDS says how many players try. Without it, the first who wins is enough.
 TEST_P(FairMissions, AreWonByWhoLooksWhereHeGoes) {
     constexpr int kTries = 5;
     const int seeds = Number("FAIR_SEEDS", 0);

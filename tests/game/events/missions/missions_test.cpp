@@ -195,7 +195,7 @@ TEST_F(MissionsTest, NewOnesComeWhileTheMenuIsOpen) {
         EXPECT_FLOAT_EQ(card->Object().LocalScale().x, 1);
     }
     Tap(*Cards()[0]->cover.button);
-    Tap(*Cards()[0]->button);  // the mission's page closes when new missions come
+    Tap(*Cards()[0]->button);  // opens the mission's page, which closes when new missions come
     Pass(2);
     LetPeriodEnd();
     Pass(3);

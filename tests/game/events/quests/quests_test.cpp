@@ -236,7 +236,7 @@ TEST_F(QuestsTest, NewOnesComeWhenTheirTimeIsOver) {
     EXPECT_FALSE(isNew());
     Open();
     Pass(1);
-    begin(std::chrono::hours(12));  // the window is open
+    begin(std::chrono::hours(12));  // while the window is open
     Pass(4);
     EXPECT_TRUE(isNew());
     EXPECT_EQ(Get<UIQuests>().items[0]->GetData().CurrentProgress, 0);
@@ -244,14 +244,14 @@ TEST_F(QuestsTest, NewOnesComeWhenTheirTimeIsOver) {
     UISystem::Hide<UIQuests>();
     EXPECT_FALSE(QuestManager::NewQuestsAppeared);
 
-    Slot(0).Progress.SetValue(1);  // the game was closed for a month
-    begin(std::chrono::hours(24 * 30));
+    Slot(0).Progress.SetValue(1);
+    begin(std::chrono::hours(24 * 30));  // the game was closed for a month
     StartLevel();
     EXPECT_TRUE(isNew());
     EXPECT_TRUE(LocalTimer::IsRunning(State().QuestsState.Date.Value(), 60));
 
-    QuestManager::NewQuestsAppeared = false;  // the clock was years ahead, and is right again
-    begin(-std::chrono::hours(24 * 900));
+    QuestManager::NewQuestsAppeared = false;
+    begin(-std::chrono::hours(24 * 900));  // the clock was years ahead, and is right again
     StartLevel();
     EXPECT_FALSE(isNew());
     EXPECT_TRUE(LocalTimer::IsRunning(State().QuestsState.Date.Value(), 60));

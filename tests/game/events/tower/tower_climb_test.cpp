@@ -68,7 +68,7 @@ TEST_F(TowerClimb, WhoIsInterruptedBetweenTwoFloorsHasTheRewardOnce) {
     }
 }
 
-// The game may also lose its power behind the boss, where the next tower waits.
+// The game may also lose its power after the boss, on the way to the next tower.
 TEST_F(TowerClimb, WhoIsInterruptedBehindTheBossComesToTheNextTowerAllTheSame) {
     constexpr int kStep = 97;
     bool arrived = false;
@@ -97,7 +97,8 @@ TEST_F(TowerClimb, WhoIsInterruptedBehindTheBossComesToTheNextTowerAllTheSame) {
     }
 }
 
-// An earlier version of the game could end between the boss's chest and the flight to the next tower.
+// Earlier versions left this behind when they were closed between the boss's chest and the flight to the next
+// tower.
 TEST_F(TowerClimb, FinishedTowerWithoutARewardLeadsStraightToTheNext) {
     Begin();
     EnterHub();

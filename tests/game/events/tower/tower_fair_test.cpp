@@ -31,7 +31,8 @@ int Towers() {
 }
 INSTANTIATE_TEST_SUITE_P(Towers, FairTower, testing::Range(0, Towers()));
 
-// FAIR_SEEDS says how many players judge; FAIR_FLOOR picks one of each tower, from 0.
+// The environment variable FAIR_SEEDS says how many players try each floor. FAIR_FLOOR picks one floor of
+// each tower, counted from 0.
 TEST_P(FairTower, FloorsCanBeWon) {
     const int seeds = Number("FAIR_SEEDS", 0), only = Number("FAIR_FLOOR", -1);
     if (seeds == 0) GTEST_SKIP() << "FAIR_SEEDS says how many players are to judge";

@@ -9,7 +9,7 @@ namespace {
 
 class TowerFloors : public TowerTest {};
 
-// Every floor of every tower, each kind once: it begins in its mode, and its end leads back to the hub.
+// Every floor of every tower, each level once: it begins in its mode, and its end leads back to the hub.
 TEST_F(TowerFloors, AllCanBeEnteredAndLeft) {
     Begin();
     EnterHub();

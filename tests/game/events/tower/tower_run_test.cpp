@@ -293,7 +293,7 @@ TEST_F(TowerRun, WhoLeavesRightAfterAChestTakesNothingOfTheContractForTheTowers)
     }
 }
 
-// The machine sleeps for a week in the middle of a floor.
+// The machine sleeps for two weeks in the middle of a floor.
 TEST_F(TowerRun, AFloorThatOutlivesItsEventIsNoneOfTheNextOne) {
     Begin();
     Saved().CurrentLevelIndex.SetValue(2);

@@ -17,8 +17,7 @@ using namespace game;
 
 namespace {
 
-// Progress and what it brings are saved in one moment: the device may lose its power right after it, or
-// never.
+// Progress and what it brings are saved in one moment: a device that loses its power keeps both or neither.
 class BookedAtOnce : public PlayedGame {
 protected:
     struct Place {
@@ -101,7 +100,7 @@ TEST_P(LevelEnds, WithTheNextPlaceComesAllThatIsFree) {
     EXPECT_GE(after[1], before[1] + 2);
 
     const Place place = Saved();
-    int late = 0;  // free rewards that come after the progress, and would be lost with the power
+    int late = 0;  // free rewards that come after the progress was saved, and could be lost
     RewardManager::EventRewardReceived.Add(
         nullptr, [&](const Reward& reward) { late += reward.isFree && reward.source != "inlevel_money"; });
     const Ref<LevelFlowController> won = LevelFlowController::instance;

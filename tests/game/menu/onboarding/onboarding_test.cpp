@@ -58,7 +58,7 @@ protected:
         ends = 0;
         StartLevel(parameters);
     }
-    // Closes what is open in the way of the player, if he can.
+    // Closes the window that keeps the player from the menu, if he can.
     void CloseWhatIsOpen() {
         if (UIBlocker::IsBlocking()) return;
         if (IsOpen<UILimitedHeroOfferPopup>()) {

@@ -139,7 +139,7 @@ TEST_F(ContractLoopTest, NothingFlashesBetweenTheBossesChestAndTheNextContracts)
 // meanwhile.
 class ResultTapperTest : public ContractLoopTest, public testing::WithParamInterface<int> {
 protected:
-    // Opens one of the screens. It tells when it lets the player go on.
+    // Opens one of the screens. When the screen lets the player go on, `leaves_` counts it.
     const SceneObject& OpenSomething(int which) {
         switch (which) {
             case 0: {

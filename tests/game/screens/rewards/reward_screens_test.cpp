@@ -31,7 +31,7 @@ protected:
         RewardGeneratorState::instance->PackWithHeroReward.SetValue(2);  // the next hero is far
         TutorialState::instance->AnimationFirstTime.SetValue(false);     // the player knows the heroes' menu
         StartLevel();
-        // Adverts are watched to their end at once.
+        // Adverts have no screen here: Watch() ends them.
         Pellum::EventAdvertShown.Clear();
         Pellum::EventAdvertShown.Add(nullptr, [this](const Advert&) { ++adverts; });
         RewardManager::EventRewardReceived.Add(&watcher_, [this](const Reward& reward) {

@@ -28,5 +28,5 @@ TEST(RollSimulator, StopsOnEveryCellItWasToldAndNeverLightsTheOneLeftOut) {
 TEST(RollSimulator, StartsAsFastAsTheWayTakes) {
     RollSimulator roll;
     roll.StartRoll(2, -1, 6);
-    EXPECT_FLOAT_EQ(roll.Speed, 7.25f);  // two laps, two cells and a half in 4 seconds
+    EXPECT_FLOAT_EQ(roll.Speed, 7.25f);  // two laps and 2.5 cells in 4 seconds, evenly slowing down to 0
 }

@@ -9,7 +9,7 @@ using namespace game;
 
 namespace {
 
-std::string happened;  // what windows and listeners did, in order
+std::string happened;  // what the listener heard of the windows, in order
 
 // A window that takes a tenth of a second to appear, and as long to disappear.
 template <char Name, bool Popup = false, typename Base = UIWindow>
