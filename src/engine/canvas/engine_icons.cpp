@@ -178,7 +178,8 @@ void Chest(Drawing& d) {
     d.Fill(C::RoundRect(8, 49, 84, 9, 2), kGold, kDarkGold);
     for (const float x : {16.0f, 74.0f}) d.Fill(C::RoundRect(x, 12, 10, 75, 2), kGold, kBronze);
     d.Fill(C::RoundRect(38, 36, 24, 28, 7), Color::Hex(0xFFF08A), kDarkGold);
-    d.Fill(C::Circle(50, 52, 4.5f).Add(C::RoundRect(48, 41, 4, 8, 1)), kRim);
+    d.Fill(C::Circle(50, 52, 4.5f), kRim);
+    d.Fill(C::RoundRect(48, 41, 4, 8, 1), kRim);
     Finish(d);
 }
 
@@ -213,7 +214,8 @@ void Lock(Drawing& d) {
     d.Stroke(C().MoveTo(30, 52).LineTo(30, 66).CurveTo(30, 92, 70, 92, 70, 66).LineTo(70, 52), 12, kSteel);
     d.Stroke(C().MoveTo(28, 56).LineTo(28, 67).CurveTo(29, 88, 50, 89, 56, 87), 4, kSilver);
     d.Fill(C::RoundRect(14, 10, 72, 50, 11), kGold, kDarkGold);
-    d.Fill(C::Circle(50, 38, 8).Add(C::Polygon({{46, 33}, {54, 33}, {57, 19}, {43, 19}}, 2)), kRim);
+    d.Fill(C::Circle(50, 38, 8), kRim);
+    d.Fill(C::Polygon({{46, 33}, {54, 33}, {57, 19}, {43, 19}}, 2), kRim);
     Finish(d);
 }
 

@@ -54,10 +54,8 @@ void Mask(Drawing& d, const HeroColors& c) {
     Mouth(d, c);
 }
 void Shades(Drawing& d, const HeroColors& c) {
-    d.Fill(Contour::RoundRect(27, 43, 21, 15, 6)
-               .Add(Contour::RoundRect(52, 43, 21, 15, 6))
-               .Add(Contour::RoundRect(44, 52, 12, 4, 1)),
-           kInk);
+    for (const float x : {27.0f, 52.0f}) d.Fill(Contour::RoundRect(x, 43, 21, 15, 6), kInk);
+    d.Fill(Contour::RoundRect(44, 52, 12, 4, 1), kInk);
     d.Stroke(Contour().MoveTo(32, 54).LineTo(40, 54), 3, Color{1, 1, 1, 0.6f});
     Mouth(d, c);
 }
