@@ -102,8 +102,10 @@ void NonEnemyFSM::SetNearestEnemy() {
 }
 
 // False when the prey is dead, or when the enemy went to where it stood, didn't find it and came back. Then
-// he has to look for prey again.
-bool NonEnemyFSM::Hunts() const { return prey_ && !prey_->Died() && !hearMod_->IsFinished(); }
+// he has to look for prey again. A mortar never goes there, and would only turn to and fro.
+bool NonEnemyFSM::Hunts() const {
+    return prey_ && !prey_->Died() && (!hearMod_->IsFinished() || GetComponent<RadiusTargeting>());
+}
 
 void NonEnemyFSM::Cycle(float delta) {
     if (stunned_) return;

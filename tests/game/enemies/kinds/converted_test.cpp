@@ -114,5 +114,20 @@ TEST_F(ConvertedTest, GoesOnHuntingWhenHisPreyIsNoLongerThere) {
     }
 }
 
+TEST_F(ConvertedTest, AMortarTurnsToHisPreyOnce) {
+    PutHero({0, 0, 40});
+    EnemyFSM& mortar = AddEnemy("enemy_mortar", kZero);
+    const SceneObject& object = mortar.Object();
+    UnitsManager::instance->AddUnit(AddGuard({0, 0, -12}));
+    Pass(0.2f);
+    Convert(mortar);
+    Pass(4);
+    const Vec3 forward = object.Forward();
+    for (int tick = 0; tick < 4 * Time::kTicksPerSecond; ++tick) {
+        world.Tick();
+        ASSERT_LT(Angle(object.Forward(), forward), 1) << "he turns to and fro";
+    }
+}
+
 }  // namespace
 }  // namespace game
