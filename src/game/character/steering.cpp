@@ -52,6 +52,7 @@ void Steering::Follow(const Touch& touch, bool onStick) {
     if (who_ == &finger) {
         waits_ = way <= kStill && (waits_ || !onStick);
     } else if (onStick && (comesDown ? toBeat <= kStill : finger.Pulls() && (way > toBeat || beatsHand))) {
+        if (beatsHand) who_->from = who_->now;  // the hand must not steer on when the thumb is lifted
         who_ = &finger;
         waits_ = false;
     } else {
@@ -84,6 +85,7 @@ Steering::Finger::Finger(int finger, Vec2 place, bool comesDown)
 void Steering::Finger::MoveTo(Vec2 place) {
     now = place;
     lately[ticks++ % lately.size()] = place;
+    still = !IsNew() && glm::distance(now, ASecondAgo()) <= kStill ? still + 1 : 0;
 }
 
 void Steering::Finger::Rest() {

@@ -38,6 +38,7 @@ public:
         std::array<Vec2, Time::kTicksPerSecond> lately;  // its places in the last second
         // Ticks on the screen. A finger that did something else before counts as there for a second already.
         size_t ticks;
+        size_t still = 0;  // ticks for which it has been where it was a second before
 
         Finger(int finger, Vec2 place, bool comesDown);
         void MoveTo(Vec2 place);
@@ -45,7 +46,7 @@ public:
         void Rest();
         bool Pulls() const;
         bool IsNew() const { return ticks < lately.size(); }
-        bool IsStill() const { return !IsNew() && glm::distance(now, ASecondAgo()) <= kStill; }
+        bool IsStill() const { return still > 2 * lately.size(); }  // for three seconds: longer than a thumb
         Vec2 ASecondAgo() const { return lately[ticks % lately.size()]; }
         Vec2 Way() const { return now - from; }
     };

@@ -253,7 +253,7 @@ TEST_F(JoystickTest, AThumbTakesItFromAHandThatSlippedAndLiesStill) {
     Pass(1.1f);
     Move({780, 300}, 1);
     EXPECT_LT(stick.Direction().x, 0);
-    Pass(1.1f);
+    Pass(3.1f);
     Press({300, 700}, 2);
     Move({350, 700}, 2);
     EXPECT_LT(stick.Direction().x, 0);
@@ -261,6 +261,19 @@ TEST_F(JoystickTest, AThumbTakesItFromAHandThatSlippedAndLiesStill) {
     EXPECT_GT(stick.Direction().x, 0);
     Pass(2);
     Move({780, 302}, 1);
+    EXPECT_GT(stick.Direction().x, 0);
+    Release(2);
+    Pass(0.1f);
+    EXPECT_EQ(stick.Direction(), Vec2(0)) << "he runs on by the hand";
+}
+
+TEST_F(JoystickTest, AThumbThatWaitedBeforeItRanKeepsItFromAHandThatSlides) {
+    Press({300, 700}, 1);
+    Pass(2);
+    Move({460, 700}, 1);
+    Pass(1.5f);
+    Press({1000, 300}, 2);
+    Move({900, 300}, 2);
     EXPECT_GT(stick.Direction().x, 0);
 }
 
