@@ -6,11 +6,13 @@
 #include <cstdlib>
 #include <exception>
 #include <memory>
+#include <mutex>
 
 #include "engine/core/log_record.h"
 
 namespace engine {
 namespace {
+std::mutex errorsGuard;  // threads that make sounds log their errors, too
 std::vector<std::string> errors;
 int errorCount = 0;
 bool quiet = false;
@@ -21,9 +23,11 @@ void Print(const char* kind, std::string_view message) {
 }
 
 void CountError(std::string_view message) {
-    ++errorCount;
-    if (errors.size() < kErrorsKept) errors.emplace_back(message);
     Print("error: ", message);
+    const std::scoped_lock lock(errorsGuard);
+    ++errorCount;
+    if (errors.size() == kErrorsKept) errors.pop_back();
+    errors.emplace_back(message);
 }
 }  // namespace
 

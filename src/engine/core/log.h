@@ -15,7 +15,7 @@ public:
 
     // Errors since the start of the program, or since the last ForgetErrors(); Errors() has the first 200.
     static int ErrorCount();
-    static const std::vector<std::string>& Errors();
+    static const std::vector<std::string>& Errors();  // the first ones and the latest
     static void ForgetErrors();
     // Stops printing, for tests that provoke errors on purpose.
     static void SetQuiet(bool quiet);
