@@ -20,7 +20,9 @@ IDataProvider& EnemyDataManager::GetDataByTypeAndId(const IDataUser& user, const
     for (IDataProvider* record :
          {find(all.movement), find(all.attack), find(all.hearing), find(all.bossPhases), find(all.targeting)})
         if (record) return *record;
-    throw OutOfRangeError(TypeName(typeid(user)), "user");
+    throw OutOfRangeError(TypeName(typeid(user)),
+                          "MakeRecord must return a MovementModData, AttackModData, HearAlertModData, "
+                          "BossPhasesModData or TargetingData");
 }
 
 }  // namespace game
