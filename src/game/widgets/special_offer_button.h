@@ -20,7 +20,7 @@ public:
 
     Ref<UIButton> button;
     Ref<UITimerWidget> timer;
-    Ref<Text> discountText;  // optional
+    Ref<Text> discountText;  // null: no template has one yet
 
     void SetModel(Model model);  // the model must have a timer
     void Disable() { button->SetInteractable(false); }

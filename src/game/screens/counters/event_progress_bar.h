@@ -43,7 +43,7 @@ public:
     std::vector<Ref<UICurrencyAdder>> addersPool;
     Ref<RectTransform> unlockedShardsTarget, lockedShardsTarget;  // where the shards land
     Ref<UILock> lock;
-    Ref<Image> fade;  // optional
+    Ref<Image> fade;  // null: no template has one yet
     Ref<SceneObject> scalePartUnlocked;
     std::vector<Ref<SceneObject>> scalePartsLocked;
 

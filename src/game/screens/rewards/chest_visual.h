@@ -22,7 +22,7 @@ public:
     Ref<ParticleSystem> caseParticles;                                     // out of the open chest
     Ref<ParticleSystem> caseParticles2, outsideParticles, clickParticles;  // optional
     Ref<SceneObject> backGroundGlow;
-    Ref<SceneObject> tapAttractionGo;  // optional
+    Ref<SceneObject> tapAttractionGo;  // null: no template has one yet
 
     Routine AppearRoutine();
     Routine OpenRoutine();

@@ -31,7 +31,7 @@ public:
     float heroJumpOffsetY = 260;
     float endHeroScale = 0.2f;
     float heroFallOffset = -60;  // where the hero dives to: canvas units above the card's place
-    Ref<SceneObject> heroFx;     // optional; behind the hero
+    Ref<SceneObject> heroFx;     // behind the hero; null: no template has one yet
     Ref<ParticleSystem> screenGlowEffect;
     Ref<RectTransform> heroRectTransform;
     Ref<ShownHero> figure;

@@ -27,7 +27,7 @@ public:
     Ref<Image> flash;                               // over the whole screen
     const Template* animationComingSoon = nullptr;  // a flying message, with a Text in it
     Ref<RectTransform> flyingParent;
-    Ref<UIWeaponButtonNode> weaponButton;  // optional
+    Ref<UIWeaponButtonNode> weaponButton;  // null: no template has one yet
     Vec3 soonShift{0};                     // canvas units, added to the position of each flying message
 
     Event<> EventSwitchWeaponButtonPressed;
