@@ -40,7 +40,7 @@ struct Gameplay {
     static inline Event<> EventFinished;       // during EventEnded: all characters stop
     static inline Event<> EventEnded;          // play ends without a defeat, and the level's end begins
     static inline Event<> EventLost;           // the level is lost, even if the hero lives
-    static inline Event<> EventContractEnded;  // the contract's last level was played, or a level was lost
+    static inline Event<> EventContractEnded;  // the last level was played, or a defeat ended the run
 };
 
 }  // namespace game

@@ -177,7 +177,6 @@ void LevelEndFunctions::OnFailed(bool died) {
     SingletonTimer::AddTimer(kCameraStopDelay, this, [] { EnableCamera(false); });
     EventLevelFailed();
     Gameplay::EventLost();
-    Gameplay::EventContractEnded();
 }
 
 void LevelEndFunctions::ShowDeathScreen() {
@@ -194,6 +193,7 @@ void LevelEndFunctions::OnContractRestarted() {
 }
 
 void LevelEndFunctions::RestartContractOnDeath() {
+    Gameplay::EventContractEnded();
     CharacterState::instance->Runner.SetValue(false);
     LevelManager::instance->RestartContractOnDeath();
 }

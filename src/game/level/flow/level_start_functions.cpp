@@ -38,6 +38,7 @@ void LevelStartFunctions::CheckLeaveFromDeathScreen() {
     if (!character.Runner.Value()) return;
     PlayerStatsHandler::ResetState();
     PlayerInventory::ClearPrefs();
+    Gameplay::EventContractEnded();
     character.Runner.SetValue(false);
 }
 
