@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <csignal>
 #include <cstdio>
 
@@ -18,9 +19,12 @@ extern "C" void* malloc(size_t size) {
 }
 #endif
 
-// Each test gets the same random numbers, whatever ran before it.
+// Each test gets the same random numbers, whatever ran before it. --gtest_random_seed=2 gives it others,
+// which shows the tests that pass by luck.
 class SameChances final : public testing::EmptyTestEventListener {
-    void OnTestStart(const testing::TestInfo&) override { engine::Random::Seed(1); }
+    void OnTestStart(const testing::TestInfo&) override {
+        engine::Random::Seed(static_cast<uint64_t>(std::max(GTEST_FLAG_GET(random_seed), 1)));
+    }
 };
 
 // A program that crashes reports none of its tests. This tells at least which one it was.

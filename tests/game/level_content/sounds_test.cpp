@@ -46,6 +46,7 @@ TEST_F(SoundsTest, TheDialOfASafeClicksAsItTurns) {
     Put<SafeChestGiver>("safe", kAway).minigame->Appear();
     Pass(0.5f);
     EXPECT_FALSE(WasHeard(AudioPlace::Safe_Roll_Click));
+    UISafeMiniGame::instance->soundAngleStep = 1;  // else it only clicks where a tick happens to leave it
     PuzzleFinger(world).TurnTheDial(1);
     EXPECT_TRUE(WasHeard(AudioPlace::Safe_Roll_Click));
 }

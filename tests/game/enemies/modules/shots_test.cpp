@@ -134,14 +134,15 @@ TEST_F(ShotsTest, WhatIsThrownFallsWhereTheHeroStood) {
     struct Situation {
         const char* kind;
         float distance;
+        bool alarm;  // tells him where the hero is, also when the hero has gone far away
     };
-    for (const auto& [kind, distance] :
-         {Situation{"enemy_demolition", 6}, {"enemy_mortar", 5}, {"enemy_mortar", 20}}) {
+    for (const auto& [kind, distance, alarm] :
+         {Situation{"enemy_demolition", 6, false}, {"enemy_mortar", 5, true}, {"enemy_mortar", 20, true}}) {
         SCOPED_TRACE(std::string(kind) + " from " + std::to_string(distance));
         const Vec3 stood{0, 0, distance};
         PutHero(stood);
         SceneObject& thrower = AddEnemy(kind, kZero).Object();
-        AlertEnabler::instance->Alert(kZero);
+        if (alarm) AlertEnabler::instance->Alert(kZero);
         ASSERT_TRUE(PassUntil([&] { return !Flying<GrenadeBase>().empty(); }, 5));
         PutHero({-9, 0, distance});
         std::map<GrenadeBase*, Vec3> flew;
