@@ -8,9 +8,7 @@ namespace game {
 // Runs once with each weapon. The guards are real ones, but their hits do no damage.
 class EachWeaponTest : public ArmedHeroTest, public testing::WithParamInterface<std::string> {
 protected:
-    EachWeaponTest() {
-        Stats().EventPreDamage.Add(&Stats(), [](HitType, Component*, float& damage) { damage = 0; });
-    }
+    EachWeaponTest() { ProtectHero(); }
 
     EnemyFSM& AddGuard(Vec3 place, const std::string& kind = "enemy_johnny") {
         EnemyFSM& guard =

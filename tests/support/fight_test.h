@@ -7,12 +7,7 @@ namespace game {
 // Enemies fight a hero who loses no health: the test only counts their hits.
 class FightTest : public GuardedFloor {
 protected:
-    FightTest() {
-        Stats().EventPreDamage.Add(&Stats(), [this](HitType, Component*, float& damage) {
-            ++hits_;
-            damage = 0;
-        });
-    }
+    FightTest() { ProtectHero(); }
 
     // Bullets or grenades that have left their owner.
     template <typename Kind = Projectile>
@@ -21,8 +16,6 @@ protected:
         std::erase_if(shots, [](const Kind* shot) { return !shot->Launched; });
         return shots;
     }
-
-    int hits_ = 0;
 };
 
 }  // namespace game

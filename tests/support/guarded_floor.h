@@ -35,13 +35,6 @@ protected:
     }
 
     void PutHero(Vec3 place) { Mover().Body().Teleport(place); }
-    template <typename Condition>
-    bool PassUntil(Condition condition, float seconds = 30) {
-        for (int ticks = static_cast<int>(seconds * Time::kTicksPerSecond); ticks > 0 && !condition();
-             --ticks)
-            world.Tick();
-        return condition();
-    }
 
     // Hits the enemy as a blow of the hero would, from where the hero stands.
     void Strike(EnemyFSM& enemy, float damage = 1, HitType type = HitType::Melee) {

@@ -62,6 +62,14 @@ protected:
         Pass(seconds);
     }
 
+    // From now on the hero loses no health: the test only counts his hits.
+    void ProtectHero() {
+        Stats().EventPreDamage.Add(&Stats(), [this](HitType, Component*, float& damage) {
+            if (damage > 0) ++hits_;
+            damage = 0;
+        });
+    }
+
     void TellWhere() override {
         WorldTest::TellWhere();
         if (!Character::instance) return;
@@ -76,6 +84,7 @@ protected:
 
     SceneObject& hero = Create("Hero");
     SceneObject& glass = Create("glass");
+    int hits_ = 0;
 
 private:
     static void Report(void (*report)(int, Vec2), Vec2 place) {

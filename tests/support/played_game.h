@@ -41,7 +41,7 @@ namespace game {
 // saved game begins empty.
 class PlayedGame : public LoggedTest {
 protected:
-    static constexpr int kPlenty = 90 * 60;  // ticks; a player who needs more is stuck
+    static constexpr float kPlenty = 60;  // seconds; a player who needs more is stuck
 
     PlayedGame() {
         Input::SetScreen({540, 960});
@@ -97,11 +97,11 @@ protected:
     }
 
     World& Game() { return *game_; }
-    void Pass(float seconds) { Game().Tick(static_cast<int>(seconds * Time::kTicksPerSecond + 0.5f)); }
+    void Pass(float seconds) { Game().Tick(InTicks(seconds)); }
     // Lets the game go on until the condition holds; false when it never did.
     template <typename Condition>
-    bool PassUntil(Condition condition, int ticks = kPlenty) {
-        for (; ticks > 0 && !condition(); --ticks) {
+    bool PassUntil(Condition condition, float seconds = kPlenty) {
+        for (int ticks = InTicks(seconds); ticks > 0 && !condition(); --ticks) {
             Game().Tick();
             if (ticks % 10 == 0) TapTheWayOn();
         }
@@ -237,7 +237,7 @@ protected:
                 SteerTowards(goal);
                 return false;
             },
-            90 * 20);
+            20);
         LetGo();
         return arrived;
     }

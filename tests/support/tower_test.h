@@ -72,7 +72,7 @@ protected:
         for (const UIButton* key : keys)
             if (key->CanBeClicked()) return Tap(key->Object());
     }
-    bool WaitForOpenFloor(int ticks = kPlenty) {
+    bool WaitForOpenFloor(float seconds = kPlenty) {
         int tick = 0, open = 0;
         return PassUntil(
             [&] {
@@ -82,7 +82,7 @@ protected:
                 // Not just for a moment: the menu is there a little before the camera begins to fly.
                 return open > 2;
             },
-            ticks);
+            seconds);
     }
     void EnterFloor() {
         ASSERT_TRUE(WaitForOpenFloor());

@@ -1,7 +1,10 @@
 #pragma once
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <cstdio>
+#include <source_location>
+#include <vector>
 
 #include "engine/core/log.h"
 #include "engine/input/input.h"
@@ -54,6 +57,9 @@ protected:
     }
     // Prints where the game stands: the time, the level, the hero's place.
     virtual void TellWhere() {}
+    static int InTicks(float seconds) {
+        return static_cast<int>(seconds * engine::Time::kTicksPerSecond + 0.5f);
+    }
 
 private:
     struct FailureListener : testing::EmptyTestEventListener {
@@ -83,8 +89,37 @@ protected:
         return world.ActiveScene().Create(name);
     }
     // Lets scaled game time pass.
-    void Pass(float seconds) { world.Tick(static_cast<int>(seconds * engine::Time::kTicksPerSecond + 0.5f)); }
+    void Pass(float seconds) { world.Tick(InTicks(seconds)); }
+    // Lets time pass until the condition holds; false when it never did.
+    template <typename Condition>
+    bool PassUntil(Condition condition, float seconds = 30) {
+        for (int ticks = InTicks(seconds); ticks > 0 && !condition(); --ticks) world.Tick();
+        return condition();
+    }
     void TellWhere() override { std::printf("  after %.2f s\n", engine::Time::Now()); }
+
+    // One row of a table: a failure tells its words, and whatever the test has put into the scene for it is
+    // gone at its end.
+    class TableRow {
+    public:
+        explicit TableRow(const std::string& words, std::source_location at = std::source_location::current())
+            : trace_(at.file_name(), static_cast<int>(at.line()), words) {
+            for (engine::SceneObject* object : Scene().Roots()) before_.emplace_back(object);
+        }
+        ~TableRow() {
+            for (engine::SceneObject* object : Scene().Roots())
+                if (std::ranges::find(before_, object) == before_.end()) engine::Destroy(*object);
+            engine::World::Current().Tick();
+        }
+        TableRow(const TableRow&) = delete;
+        TableRow& operator=(const TableRow&) = delete;
+
+    private:
+        static engine::Scene& Scene() { return engine::World::Current().ActiveScene(); }
+
+        testing::ScopedTrace trace_;
+        std::vector<engine::Ref<engine::SceneObject>> before_;
+    };
 
     engine::World world;
 };

@@ -3,7 +3,6 @@
 #include "engine/canvas/rect_transform.h"
 #include "engine/core/time.h"
 #include "engine/render/body_renderer.h"
-#include "engine/render/effects/particle_system.h"
 #include "engine/render/effects/sprite_renderer.h"
 #include "game/base/game_speed.h"
 #include "game/base/math_ext.h"
@@ -11,14 +10,12 @@
 #include "game/character/color_changer.h"
 #include "game/character/joystick.h"
 #include "game/character/player_target_unit.h"
-#include "game/core/effects/ps_pool.h"
 #include "game/core/save/states_hero.h"
-#include "game/core/sound/audio_emitter.h"
-#include "game/core/sound/audio_manager.h"
 #include "game/level/flow/level_end_node.h"
 #include "game/widgets/world/health_bar_ui.h"
+#include "support/blood.h"
 #include "support/hero_test.h"
-#include "templates/core/effects/shared_effects.h"
+#include "support/silent_sounds.h"
 #include "templates/ui/hud/hud_parts.h"
 
 namespace game {
@@ -236,27 +233,8 @@ TEST_F(StatsTest, HisBarFadesWhenNobodyNeedsIt) {
 }
 
 TEST_F(StatsTest, HisWoundsAreHeardAndBleed) {
-    Create("effects").AddComponent<PSPool>([](PSPool& pool) { pool.particlesPools = SharedEffects(); });
-    AudioPack pack;
-    const auto silence = std::make_shared<AudioClip>("silence", 0.5f, [] { return Samples{{0}}; });
-    SceneObject& sounds = Create();
-    for (const AudioPlace place : {AudioPlace::Player_Hit, AudioPlace::Player_Death}) {
-        pack.sounds.push_back({.place = place, .clips = {silence}});
-        SceneObject& voice = sounds.AddChild("voice");
-        voice.AddComponent<AudioSource>();
-        voice.AddComponent<AudioEmitter>();
-    }
-    sounds.AddComponent<AudioManager>([&](AudioManager& manager) { manager.audioPack = &pack; });
-    const auto bleeds = [&] {
-        return std::ranges::any_of(world.FindAll<PSWrapper>(), [](const PSWrapper* effect) {
-            return effect->psType == PSType::Blood && effect->GetComponent<ParticleSystem>()->IsPlaying();
-        });
-    };
-    const auto isHeard = [&](AudioPlace place) {
-        return std::ranges::any_of(world.FindAll<AudioEmitter>(), [=](const AudioEmitter* voice) {
-            return voice->IsPlaying() && voice->MyPlace() == place;
-        });
-    };
+    AddSharedEffects();
+    const SilentSounds sounds({AudioPlace::Player_Hit, AudioPlace::Player_Death}, 0.5f);
     struct Situation {
         const char* what;
         float armor, damage;
@@ -270,16 +248,16 @@ TEST_F(StatsTest, HisWoundsAreHeardAndBleed) {
         SCOPED_TRACE(now.what);
         SetHealth(9, now.armor);
         Pass(3);
-        EXPECT_FALSE(bleeds());
+        EXPECT_FALSE(SomebodyBleeds());
         Hit(now.damage, now.type);
         world.Tick(2);
-        EXPECT_EQ(bleeds(), now.bleeds);
-        EXPECT_TRUE(isHeard(AudioPlace::Player_Hit));
-        EXPECT_EQ(isHeard(AudioPlace::Player_Death), now.dies);
+        EXPECT_EQ(SomebodyBleeds(), now.bleeds);
+        EXPECT_TRUE(sounds.IsHeard(AudioPlace::Player_Hit));
+        EXPECT_EQ(sounds.IsHeard(AudioPlace::Player_Death), now.dies);
     }
     Pass(1);
     Hit(1);
-    EXPECT_FALSE(isHeard(AudioPlace::Player_Hit)) << "the dead feel nothing";
+    EXPECT_FALSE(sounds.IsHeard(AudioPlace::Player_Hit)) << "the dead feel nothing";
 }
 
 TEST_F(StatsTest, ANewFloorOfATowerFindsHimWhole) {

@@ -30,7 +30,7 @@ TEST_F(PauseKeyTest, StopsPlayAlsoWhenTheShardsAreCounted) {
 TEST_F(PauseKeyTest, LeavesAPuzzleBeforeItStopsPlay) {
     Start("device_rooms/keypad");
     ASSERT_TRUE(WalkTo({7.5f, 9.3f}));
-    ASSERT_TRUE(PassUntil(&Errands::PuzzleWaits, 90 * 3));
+    ASSERT_TRUE(PassUntil(&Errands::PuzzleWaits, 3));
     TapKey("Escape");
     EXPECT_FALSE(Errands::PuzzleWaits());
     EXPECT_FALSE(GameSpeed::IsPaused());
@@ -75,6 +75,6 @@ TEST_F(PauseKeyTest, LeadsOnFromTheShop) {
     EXPECT_FALSE(Playing());
     tapsTheWayOn = false;
     TapKey("Escape");
-    ASSERT_TRUE(PassUntil(&Playing, 90 * 5));
+    ASSERT_TRUE(PassUntil(&Playing, 5));
     EXPECT_FALSE(GameSpeed::IsPaused());
 }

@@ -14,7 +14,7 @@ TEST_F(SaveNoticeTest, ADamagedSaveIsToldOnceAndTheGameGoesOn) {
     std::ofstream(folder.Path() / "saves.db") << "no database at all";
     KeyValueStore::Shared().Open(folder.Path() / "saves.db");
     Start();
-    ASSERT_TRUE(PassUntil([] { return InLevel() && UISystem::IsOpened<UISaveNotice>(); }, 90 * 20));
+    ASSERT_TRUE(PassUntil([] { return InLevel() && UISystem::IsOpened<UISaveNotice>(); }, 20));
     Pass(1);
     EXPECT_NE(UISystem::Get<UISaveNotice>().message->text.find("damaged"), std::string::npos);
     Tap(UISystem::Get<UISaveNotice>().closeButton->Object());

@@ -23,15 +23,15 @@ TEST_F(InfectionBar, ShowsHowManyWereSavedAndHowManyTurned) {
     const HostageGroup& group = *Find<HostageGroup>().at(0);
 
     PutHero(Find<CurePickup>().at(0)->Object().Position());
-    ASSERT_TRUE(PassUntil([] { return CureOnCharacter::instance->HasCure(); }, 90 * 3));
-    ASSERT_TRUE(PassUntil([&] { return group.IsInfected(); }, 90 * 10));
+    ASSERT_TRUE(PassUntil([] { return CureOnCharacter::instance->HasCure(); }, 3));
+    ASSERT_TRUE(PassUntil([&] { return group.IsInfected(); }, 10));
     PutHero(group.Position() + kRight * 1.3f);
     Pass(0.6f);
     EXPECT_NEAR(bar.hostage.progress->fillAmount, 1 / 3.0f, 0.01f);
     EXPECT_EQ(bar.zombie.progress->fillAmount, 0);
     EXPECT_FALSE(bar.zombie.crown->ActiveSelf());
 
-    ASSERT_TRUE(PassUntil([&] { return bar.zombie.crown->ActiveSelf(); }, 90 * 40)) << "most have turned";
+    ASSERT_TRUE(PassUntil([&] { return bar.zombie.crown->ActiveSelf(); }, 40)) << "most have turned";
     Pass(0.5f);
     EXPECT_NEAR(bar.zombie.progress->fillAmount, 2 / 3.0f, 0.01f);
     EXPECT_FALSE(bar.hostage.crown->ActiveSelf());

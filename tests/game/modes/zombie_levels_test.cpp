@@ -89,7 +89,7 @@ TEST_F(ZombieLevels, AreLostByWhoStandsStill) {
         LetGo();
         // The hero strikes zombies near him by himself, which would delay his death.
         if (AttackerModule::instance) AttackerModule::instance->holdsFire = [] { return true; };
-        EXPECT_TRUE(PassUntil([] { return Stats().Dead(); }, 90 * 120)) << level;
+        EXPECT_TRUE(PassUntil([] { return Stats().Dead(); }, 120)) << level;
         EXPECT_TRUE(TheGameGoesOn()) << level;
         End();
     }
@@ -189,7 +189,7 @@ TEST_F(SurvivalLevel, TheLockedExitSpeaksOnlyWhileNothingIsAnnounced) {
         SteerTowards(Errands::Exit());
         return !words.Children().empty();
     };
-    EXPECT_TRUE(PassUntil(speaks, 90 * 6)) << "cut off, an announcement leaves it silent";
+    EXPECT_TRUE(PassUntil(speaks, 6)) << "cut off, an announcement leaves it silent";
 }
 
 TEST_F(SurvivalLevel, EachNewLevelStopsTheFightAndOffersThreePerks) {
@@ -203,18 +203,18 @@ TEST_F(SurvivalLevel, EachNewLevelStopsTheFightAndOffersThreePerks) {
     for (int shops = 0; shops + 1 < config.GetMaxLevel(); ++shops) {
         // The experience that the hero gains by himself may have been enough already.
         if (Gameplay::going) Gather(config.GetExperienceForLevel(Mode().Level()));
-        ASSERT_TRUE(PassUntil([] { return !Gameplay::going; }, 90 * 12)) << shops;
+        ASSERT_TRUE(PassUntil([] { return !Gameplay::going; }, 12)) << shops;
         const float health = Stats().Health();
         const int alive = Spawner().AliveInWave();
         Stats().GetHit(HitType::Melee, nullptr, 3, kForward);
-        ASSERT_TRUE(PassUntil([] { return CardsCanBeTaken(); }, 90 * 12)) << shops;
+        ASSERT_TRUE(PassUntil([] { return CardsCanBeTaken(); }, 12)) << shops;
         EXPECT_EQ(Cards().size(), 3u) << shops;
         EXPECT_EQ(Stats().Health(), health);
         EXPECT_EQ(Spawner().AliveInWave(), alive);
         TakeCard(0);
         WatchAdvert();
         UIProposalScreen::SlotPressed(1);  // a second press while the card flies does nothing
-        ASSERT_TRUE(PassUntil([] { return !ShopIsOpen(); }, 90 * 5)) << shops;
+        ASSERT_TRUE(PassUntil([] { return !ShopIsOpen(); }, 5)) << shops;
     }
     int picks = 0;
     for (const auto& [perk, weight] : ItemsCatalogue().survivalPerks)
@@ -222,7 +222,7 @@ TEST_F(SurvivalLevel, EachNewLevelStopsTheFightAndOffersThreePerks) {
     EXPECT_EQ(picks, config.GetMaxLevel() - 1);
     EXPECT_EQ(Mode().Level(), picks);
 
-    ASSERT_TRUE(PassUntil([] { return Gameplay::going; }, 90));
+    ASSERT_TRUE(PassUntil([] { return Gameplay::going; }, 1));
     Stats().EventPreDamage.Remove(shield);
     const float health = Stats().Health();
     Stats().GetHit(HitType::Indirect, nullptr, 1, kZero);
@@ -283,7 +283,7 @@ TEST_F(SurvivalLevel, WhatZombiesDropMakesHimStrongerNotRicher) {
     LetGo();
     ASSERT_TRUE(PassUntil([] { return Spawner().AliveInWave() >= 4; }));
     KillEverybody();
-    EXPECT_TRUE(PassUntil([] { return ShopIsOpen(); }, 90 * 12));
+    EXPECT_TRUE(PassUntil([] { return ShopIsOpen(); }, 12));
     EXPECT_EQ(CurrencyManager::instance->GetCurrency(RewardType::SurvivalExperience), 0);
 }
 
@@ -293,13 +293,13 @@ TEST_F(SurvivalLevel, ALevelReachedWhileHeChoosesComesRightAfter) {
     AttackerModule::instance->holdsFire = [] { return true; };
     Pass(9);
     Gather(4);
-    ASSERT_TRUE(PassUntil([] { return !Gameplay::going; }, 90 * 12));
+    ASSERT_TRUE(PassUntil([] { return !Gameplay::going; }, 12));
     Pass(0.5f);
     Gather(7);  // experience that was already flying to the hero
     for (int level = 1; level <= 2; ++level) {
-        ASSERT_TRUE(PassUntil([] { return CardsCanBeTaken(); }, 90 * 12));
+        ASSERT_TRUE(PassUntil([] { return CardsCanBeTaken(); }, 12));
         TakeCard(0);
-        ASSERT_TRUE(PassUntil([] { return !ShopIsOpen(); }, 90 * 5));
+        ASSERT_TRUE(PassUntil([] { return !ShopIsOpen(); }, 5));
     }
     // The hero may even have reached a third level, as the perks that he took kill zombies by themselves.
     EXPECT_GE(Mode().Level(), 2);
@@ -312,13 +312,13 @@ TEST_F(SurvivalLevel, TheBarOfWhoGrowsStaysFull) {
     AttackerModule::instance->holdsFire = [] { return true; };
     Pass(9);
     Gather(4);
-    ASSERT_TRUE(PassUntil([] { return CardsCanBeTaken(); }, 90 * 12));
+    ASSERT_TRUE(PassUntil([] { return CardsCanBeTaken(); }, 12));
     Gather(7);
     Spawner().WaveCompleted();
     TakeCard(0);
-    ASSERT_TRUE(PassUntil([] { return Gameplay::going; }, 90 * 5));
+    ASSERT_TRUE(PassUntil([] { return Gameplay::going; }, 5));
     EXPECT_EQ(Find<UIExperienceBar>().front()->fill->fillAmount, 1) << "while he reads";
-    ASSERT_TRUE(PassUntil([] { return !Gameplay::going; }, 90 * 5));
+    ASSERT_TRUE(PassUntil([] { return !Gameplay::going; }, 5));
     Gather(1);
     Pass(0.4f);
     EXPECT_EQ(Find<UIExperienceBar>().front()->fill->fillAmount, 1);
@@ -329,9 +329,9 @@ TEST_F(SurvivalLevel, WhoGrowsAsTheLastOneFallsChoosesNoPerk) {
     LetGo();
     Pass(9);
     Gather(4);
-    ASSERT_TRUE(PassUntil([] { return !Gameplay::going; }, 90 * 12));
+    ASSERT_TRUE(PassUntil([] { return !Gameplay::going; }, 12));
     Spawner().WavesEnded();
-    EXPECT_TRUE(PassUntil([] { return Gameplay::going; }, 90 * 5));
+    EXPECT_TRUE(PassUntil([] { return Gameplay::going; }, 5));
     EXPECT_FALSE(ShopIsOpen());
 }
 
@@ -346,12 +346,12 @@ TEST_F(SurvivalLevel, NobodyIsKeptInTheShopForAnAdvert) {
         if (!thereAreAdverts) Pellum::EventAdvertShown.Clear();
         Pass(9);
         Gather(4);
-        ASSERT_TRUE(PassUntil([] { return CardsCanBeTaken(); }, 90 * 12));
+        ASSERT_TRUE(PassUntil([] { return CardsCanBeTaken(); }, 12));
         EXPECT_EQ(Cards().size(), 3u);
         EXPECT_EQ(std::ranges::count_if(Cards(), [](const auto* card) { return IsForAdvert(*card); }),
                   thereAreAdverts ? 2 : 0);
         Tap(CostButton(*Cards().front()).Object());
-        EXPECT_TRUE(PassUntil([] { return !ShopIsOpen(); }, 90 * 5));
+        EXPECT_TRUE(PassUntil([] { return !ShopIsOpen(); }, 5));
         End();
     }
 }
@@ -370,12 +370,12 @@ TEST_F(SurvivalLevel, TheLastStepOfAPerkIsHisOnceTheAdvertIsOver) {
     };
     Pass(9);
     Gather(4);
-    ASSERT_TRUE(PassUntil([] { return CardsCanBeTaken(); }, 90 * 12));
+    ASSERT_TRUE(PassUntil([] { return CardsCanBeTaken(); }, 12));
     TakeCard(Cards().size() - 1);
     Pass(1);
     EXPECT_EQ(finished(), 0);
     ASSERT_TRUE(WatchAdvert());
-    EXPECT_TRUE(PassUntil([] { return !ShopIsOpen(); }, 90 * 5));
+    EXPECT_TRUE(PassUntil([] { return !ShopIsOpen(); }, 5));
     EXPECT_EQ(finished(), 1);
 }
 
@@ -389,10 +389,10 @@ TEST_F(SurvivalLevel, HisPerksFallWithHimAndComeBackWithHim) {
     EXPECT_EQ(saws(), 2u);
     PlayerInventory::instance->SaveCheatDeathMark(true);
     Stats().GetHit(HitType::Indirect, nullptr, 1000, kForward);
-    ASSERT_TRUE(PassUntil([] { return Stats().Dead(); }, 90));
+    ASSERT_TRUE(PassUntil([] { return Stats().Dead(); }, 1));
     Pass(0.2f);
     EXPECT_EQ(saws(), 0u);
-    ASSERT_TRUE(PassUntil([] { return !Stats().Dead(); }, 90 * 12)) << "no perk brought him back";
+    ASSERT_TRUE(PassUntil([] { return !Stats().Dead(); }, 12)) << "no perk brought him back";
     Pass(0.5f);
     EXPECT_EQ(saws(), 2u);
     EXPECT_TRUE(Playing());
@@ -408,7 +408,7 @@ protected:
     void PutHero(Vec3 place) { Character::instance->Body().Teleport(SetY(place, HeroPlace().y)); }
     bool TakeCure(size_t number) {
         PutHero(Game().ActiveScene().FindAll<CurePickup>().at(number)->Object().Position());
-        return PassUntil([] { return CureOnCharacter::instance->HasCure(); }, 90 * 3);
+        return PassUntil([] { return CureOnCharacter::instance->HasCure(); }, 3);
     }
     static int Count(const std::string& name) {
         return static_cast<int>(std::ranges::count_if(EnemyCollection::AllEnemies(), [&](const auto& enemy) {
@@ -428,7 +428,7 @@ TEST_F(InfectionLevel, WhoIsCuredInTimeIsFreeAndTheOthersComeForTheHero) {
     ASSERT_EQ(groups.size(), 3u);
     const std::vector<Ref<HostageAI>> saved = groups[0]->Hostages();
     ASSERT_TRUE(TakeCure(0));
-    ASSERT_TRUE(PassUntil([&] { return groups[0]->IsInfected(); }, 90 * 10));
+    ASSERT_TRUE(PassUntil([&] { return groups[0]->IsInfected(); }, 10));
     int removed = 0;
     groups[0]->EventGroupRemoved.Add(groups[0], [&](HostageGroup&) { ++removed; });
     PutHero(groups[0]->Position() + kRight * 1.3f);
@@ -442,7 +442,7 @@ TEST_F(InfectionLevel, WhoIsCuredInTimeIsFreeAndTheOthersComeForTheHero) {
 
     AttackerModule::instance->holdsFire = [] { return true; };
     ProtectHero();
-    ASSERT_TRUE(PassUntil([] { return Count("Turned") == 6; }, 90 * 40));
+    ASSERT_TRUE(PassUntil([] { return Count("Turned") == 6; }, 40));
     EXPECT_FALSE(LevelEndNode::instance->IsOpen());
     EnemyCollection& turned = *EnemyCollection::instance;
     // One of them changes sides.
@@ -476,7 +476,7 @@ TEST_F(InfectionLevel, TheInfectedGoForTheIllUntilTheyHaveTurned) {
     Pass(5);
     ASSERT_TRUE(dynamic_cast<HostageAI*>(eyes.GetTarget()));
     EXPECT_NEAR(glm::distance(eyes.GetTarget()->Position(), eyes.Object().Position()), 1, 0.3f);
-    ASSERT_TRUE(PassUntil([] { return Count("Turned") == 9; }, 90 * 40));
+    ASSERT_TRUE(PassUntil([] { return Count("Turned") == 9; }, 40));
     Pass(0.1f);
     EXPECT_EQ(eyes.GetTarget(), PlayerTargetUnit::instance.Get());
 }
@@ -495,10 +495,10 @@ TEST_F(InfectionLevel, WhoStrikesDropsTheCureAndWhoCarriesOneTakesNoSecond) {
         Instantiate(FindEnemyKind("enemy_zombie")->prefab, nullptr, {SetY(HeroPlace(), 0) + kRight * 2.0f});
     EnemyFSM* const added[] = {zombie.GetComponent<EnemyFSM>()};
     EnemyCollection::AddEnemies(added);
-    EXPECT_TRUE(PassUntil([] { return !CureOnCharacter::instance->HasCure(); }, 90 * 3));
-    EXPECT_TRUE(PassUntil([&] { return added[0]->Died(); }, 90 * 3));
+    EXPECT_TRUE(PassUntil([] { return !CureOnCharacter::instance->HasCure(); }, 3));
+    EXPECT_TRUE(PassUntil([&] { return added[0]->Died(); }, 3));
     // Two cures lie where the hero stands, and he takes one of them.
-    EXPECT_TRUE(PassUntil([] { return CureOnCharacter::instance->HasCure(); }, 90 * 6));
+    EXPECT_TRUE(PassUntil([] { return CureOnCharacter::instance->HasCure(); }, 6));
 }
 
 // The hero drops the cure at each shot. Between two arrows he must have time to take it again and to carry it
@@ -512,7 +512,7 @@ TEST_F(InfectionLevel, WithABowHeKeepsTheCureFromShotToShot) {
     const auto hasCure = [] { return CureOnCharacter::instance->HasCure(); };
     const SceneObject& cure = Find<CurePickup>().front()->Object();
     PutHero(cure.Position());
-    ASSERT_TRUE(PassUntil(hasCure, 90));
+    ASSERT_TRUE(PassUntil(hasCure, 1));
 
     SceneObject& zombie =
         Instantiate(FindEnemyKind("enemy_zombie")->prefab, nullptr, {SetY(HeroPlace(), 0) - kRight * 2.0f});
@@ -520,10 +520,10 @@ TEST_F(InfectionLevel, WithABowHeKeepsTheCureFromShotToShot) {
     added[0]->GetDamageable().SetHealth(1000);
     EnemyCollection::AddEnemies(added);
     for (int shot = 0; shot < 3; ++shot) {
-        ASSERT_TRUE(PassUntil([&] { return !hasCure(); }, 90 * 3)) << shot;
+        ASSERT_TRUE(PassUntil([&] { return !hasCure(); }, 3)) << shot;
         Pass(1.1f);  // until the cure has landed
         PutHero(cure.Position());
-        ASSERT_TRUE(PassUntil(hasCure, 90 * 3)) << shot;
+        ASSERT_TRUE(PassUntil(hasCure, 3)) << shot;
         Pass(0.5f);
         EXPECT_TRUE(hasCure()) << shot;
     }
@@ -533,18 +533,18 @@ TEST_F(InfectionLevel, WhileHeIsDeadNobodyTurns) {
     BeginInPeace("clinic_ward");
     PlayerInventory::instance->AddPerk("perk_zombie");
     const HostageGroup& group = *Find<HostageGroup>().front();
-    ASSERT_TRUE(PassUntil([&] { return group.IsInfected(); }, 90 * 10));
+    ASSERT_TRUE(PassUntil([&] { return group.IsInfected(); }, 10));
     PlayerInventory::instance->SaveCheatDeathMark(true);
     Stats().GetHit(HitType::Indirect, nullptr, 1000, kForward);
-    ASSERT_TRUE(PassUntil([] { return Stats().Dead(); }, 90));
+    ASSERT_TRUE(PassUntil([] { return Stats().Dead(); }, 1));
     const Renderer& body = group.Hostages().front()->GetComponent<CharacterSkinHost>()->BodyRenderer();
     const auto sickness = [&] { return body.SharedMaterial()->GetColor(HostageGroup::AddColor).a; };
     const float before = sickness();
-    ASSERT_TRUE(PassUntil([] { return !Stats().Dead(); }, 90 * 12)) << "no perk brought him back";
+    ASSERT_TRUE(PassUntil([] { return !Stats().Dead(); }, 12)) << "no perk brought him back";
     EXPECT_TRUE(group.Enabled());
     EXPECT_NEAR(sickness(), before, 0.02f);
     // Now the hostages' time runs again.
-    EXPECT_TRUE(PassUntil([&] { return !group.Enabled(); }, 90 * 20));
+    EXPECT_TRUE(PassUntil([&] { return !group.Enabled(); }, 20));
 }
 
 TEST_F(InfectionLevel, WhoComesBackHasTwoSecondsBeforeThoseAroundHimGoOn) {
@@ -560,7 +560,7 @@ TEST_F(InfectionLevel, WhoComesBackHasTwoSecondsBeforeThoseAroundHimGoOn) {
     EXPECT_GT(glm::distance(pushed, HeroPlace()), 2);
     Pass(1.8f);
     EXPECT_LT(glm::distance(zombie.Position(), pushed), 0.1f);
-    EXPECT_TRUE(PassUntil([&] { return glm::distance(zombie.Position(), HeroPlace()) < 1.5f; }, 90 * 5));
+    EXPECT_TRUE(PassUntil([&] { return glm::distance(zombie.Position(), HeroPlace()) < 1.5f; }, 5));
 }
 
 }  // namespace

@@ -170,7 +170,7 @@ protected:
     }
     // Presses a button that stands somewhere in the menu.
     template <typename Part>
-    void PressInMenu(const char* what, Ref<UIButton> Part::*button) {
+    void PressInMenu(const char* what, Ref<UIButton> Part::* button) {
         Press(what, [&]() -> const UIButton* {
             if (!Shows<UIMainMenu>()) return nullptr;
             for (const Part* part : Game().FindAll<Part>())
@@ -374,7 +374,7 @@ void Playthrough::FinishQuest() {
         return button ? button->GetComponent<UIButton>() : nullptr;
     };
     while (!hasQuest()) Win();
-    constexpr int kLook = 450;  // ticks; some levels begin without buttons
+    constexpr float kLook = 5;  // seconds; some levels begin without buttons
     while (!PassUntil([&] { return list() != nullptr; }, kLook)) Win();
     Press("quests", list);
     PressIn<UIQuests>("close", &UIQuests::closeButton);

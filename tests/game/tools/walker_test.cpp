@@ -143,6 +143,6 @@ TEST_F(Walker, TakesWhatTheChestsOfTheTowersHold) {
     tapsTheWayOn = false;
     const Ref<TowerResultTester> walker =
         &Game().Persistent().Create("Chest walker").AddComponent<TowerResultTester>();
-    EXPECT_TRUE(PassUntil([&] { return !walker; }, 90 * 1000));
+    EXPECT_TRUE(PassUntil([&] { return !walker; }, 1000));
     EXPECT_GT(bosses, 20) << "each second scene of the fifty is a boss's end";
 }

@@ -1,20 +1,16 @@
 #include "engine/render/body_renderer.h"
-#include "engine/render/effects/particle_system.h"
 #include "engine/render/effects/sprite_renderer.h"
-#include "engine/sound/audio_source.h"
 #include "game/base/shader_utils.h"
 #include "game/character/held_weapon.h"
 #include "game/character/skin_host.h"
 #include "game/core/config/item_tables.h"
 #include "game/core/config/remote_config.h"
-#include "game/core/effects/ps_pool.h"
-#include "game/core/sound/audio_emitter.h"
-#include "game/core/sound/audio_manager.h"
 #include "game/enemies/body/health_bar.h"
 #include "game/enemies/harm/enemy_buffs.h"
 #include "game/level_content/pickups/collectable_item.h"
+#include "support/blood.h"
 #include "support/guarded_floor.h"
-#include "templates/core/effects/shared_effects.h"
+#include "support/silent_sounds.h"
 
 // Which hits count, and how much.
 namespace game {
@@ -112,28 +108,16 @@ TEST_F(HitsTest, WhoStandsInIceCanBeStruckAlsoInSmokeAndIsWholeAfterwards) {
 }
 
 TEST_F(HitsTest, EachBlowIsHeardAndDrawsBlood) {
-    AudioPack pack;
-    const auto cry = std::make_shared<AudioClip>("cry", 1.0f, [] { return Samples{{0}}; });
-    for (const AudioPlace place : {AudioPlace::Enemy_Hit, AudioPlace::Enemy_Death})
-        pack.sounds.push_back({.place = place, .clips = {cry}});
-    SceneObject& effects = Create("effects");
-    effects.AddComponent<AudioSource>();
-    const AudioEmitter& voice = effects.AddComponent<AudioEmitter>();
-    effects.AddComponent<AudioManager>([&](AudioManager& manager) { manager.audioPack = &pack; });
-    effects.AddComponent<PSPool>([](PSPool& pool) { pool.particlesPools = SharedEffects(); });
-    const auto bleeds = [&] {
-        return std::ranges::any_of(world.ActiveScene().FindAll<PSWrapper>(), [](const PSWrapper* effect) {
-            return effect->psType == PSType::Blood && effect->GetComponent<ParticleSystem>()->IsPlaying();
-        });
-    };
+    const SilentSounds sounds({AudioPlace::Enemy_Hit, AudioPlace::Enemy_Death});
+    AddSharedEffects();
     EnemyFSM& enemy = AddEnemy("enemy_heavyjohnny", kPlace);
     Pass(2);  // until the effects are over that the pool plays once at the start
     for (const auto& [damage, sound] :
          {std::pair(0.5f, AudioPlace::Enemy_Hit), {99, AudioPlace::Enemy_Death}}) {
-        ASSERT_FALSE(bleeds() || voice.IsPlaying());
+        ASSERT_FALSE(SomebodyBleeds() || sounds.IsHeard(sound));
         enemy.GetHit(HitType::Melee, nullptr, damage, kUp);
-        EXPECT_TRUE(bleeds()) << damage;
-        EXPECT_TRUE(voice.IsPlaying() && voice.MyPlace() == sound) << damage;
+        EXPECT_TRUE(SomebodyBleeds()) << damage;
+        EXPECT_TRUE(sounds.IsHeard(sound)) << damage;
         Pass(3);
     }
 }

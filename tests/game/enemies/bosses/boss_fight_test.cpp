@@ -8,27 +8,19 @@
 #include "game/enemies/bosses/mini_boss.h"
 #include "game/enemies/bosses/robot_attacks.h"
 #include "game/level_content/hazards/toxic.h"
-#include "support/guarded_floor.h"
+#include "support/fight_test.h"
 
 // What bosses and robots do about a hero who is near or far, strikes or shoots.
 namespace game {
 namespace {
 
-class BossFightTest : public GuardedFloor {
+class BossFightTest : public FightTest {
 protected:
-    BossFightTest() {
-        Stats().EventPreDamage.Add(&Stats(), [this](HitType, Component*, float& damage) {
-            if (damage > 0) ++hits;
-            damage = 0;
-        });
-    }
     ~BossFightTest() override {
         HeldWeapon::id.clear();
         HeldWeapon::hitType = HitType::Melee;
     }
     float Away(const EnemyFSM& boss) { return glm::distance(boss.Position(), hero.Position()); }
-
-    int hits = 0;
 };
 
 TEST_F(BossFightTest, AWalkingBossKeepsHisDistance) {
@@ -62,8 +54,8 @@ TEST_F(BossFightTest, AWalkingBossKeepsHisDistance) {
             Pass(1);
             EXPECT_NEAR(std::abs(ToEuler(boss.Object().Rotation()).y), 180, 1) << "he turns in his sleep";
             boss.Unstun();
-            hits = 0;
-            EXPECT_TRUE(PassUntil([&] { return hits > 0; }, 5)) << "he sleeps on";
+            hits_ = 0;
+            EXPECT_TRUE(PassUntil([&] { return hits_ > 0; }, 5)) << "he sleeps on";
         }
         Destroy(boss.Object());
         world.Tick();
@@ -123,18 +115,18 @@ TEST_F(BossFightTest, EachRobotAnswersInItsWay) {
         SCOPED_TRACE(situation.what);
         PutHero(kZero);
         EnemyFSM& robot = AddEnemy(situation.kind, {0, 0, situation.distance}, 180);
-        hits = 0;
+        hits_ = 0;
         double last = 0;
         int counted = 0;
         // Counts until the robot pauses.
         PassUntil(
             [&] {
-                if (hits != counted) last = Time::Now();
-                counted = hits;
-                return hits > 0 && Time::Now() - last > 0.7f;
+                if (hits_ != counted) last = Time::Now();
+                counted = hits_;
+                return hits_ > 0 && Time::Now() - last > 0.7f;
             },
             8);
-        EXPECT_EQ(hits, situation.hits);
+        EXPECT_EQ(hits_, situation.hits);
         Destroy(robot.Object());
         world.Tick();
     }
@@ -147,9 +139,9 @@ TEST_F(BossFightTest, NobodyRunsAwayFromARobotThatBlowsUp) {
     ASSERT_TRUE(PassUntil([&] { return countdown.IsPlaying(); }, 2)) << "nothing warns him";
     PutHero({0, 0, 50});
     Pass(0.9f);
-    EXPECT_EQ(hits, 0);
+    EXPECT_EQ(hits_, 0);
     Pass(0.2f);
-    EXPECT_EQ(hits, 1);
+    EXPECT_EQ(hits_, 1);
 }
 
 TEST_F(BossFightTest, TheBarrelsOfTheMiniBossTurnWhileHeShoots) {
@@ -161,7 +153,7 @@ TEST_F(BossFightTest, TheBarrelsOfTheMiniBossTurnWhileHeShoots) {
         world.Tick();
         return Angle(before * kRight, barrels.LocalRotation() * kRight);
     };
-    ASSERT_TRUE(PassUntil([&] { return hits > 2; }, 5));
+    ASSERT_TRUE(PassUntil([&] { return hits_ > 2; }, 5));
     EXPECT_GT(turn(), 2);
     PutHero({0, 0, 60});
     Pass(4);

@@ -22,20 +22,14 @@
 #include "game/enemies/modules/wandering.h"
 #include "game/enemies/turret/turret.h"
 #include "game/level_content/hazards/toxic.h"
-#include "support/guarded_floor.h"
+#include "support/fight_test.h"
 #include "templates/level_content/hazards/hazards.h"
 
 using namespace game;
 
 namespace {
-class BossTest : public GuardedFloor {
+class BossTest : public FightTest {
 protected:
-    BossTest() {
-        Stats().EventPreDamage.Add(&Stats(), [this](HitType, Component*, float& damage) {
-            hurt += damage;
-            damage = 0;
-        });
-    }
     BossFSM& AddBoss(std::vector<Pose> places) {
         BossFSM& boss = dynamic_cast<BossFSM&>(AddEnemy("boss_ak", {0, 0, 6}, 180));
         boss.GetComponent<BossRunnerModFSM>()->bossPoints = std::move(places);
@@ -48,13 +42,12 @@ protected:
     // Whether the boss still hits a hero who has been standing behind the corner for some seconds.
     bool HitsWhoHides(EnemyFSM& boss) {
         Pass(6);
-        hurt = 0;
-        const bool hits = PassUntil([&] { return hurt > 0; }, 6);
+        hits_ = 0;
+        const bool hits = PassUntil([&] { return hits_ > 0; }, 6);
         Destroy(boss.Object());
         world.Tick();
         return hits;
     }
-    float hurt = 0;  // health that the hero would have lost
 };
 }  // namespace
 
@@ -71,13 +64,13 @@ TEST_F(BossTest, TheLightOfAStreamBossComesBackAfterAStun) {
 TEST_F(BossTest, WaitsForHisFight) {
     BossFSM& boss = AddBoss({});
     Pass(3);
-    EXPECT_EQ(hurt, 0);
+    EXPECT_EQ(hits_, 0);
     float shown = 0;
     IBossable::EventHealthChanged.Add(&boss, [&](float now, float) { shown = now; });
     BossFightController::instance->OnLevelStart();
     EXPECT_EQ(BossFightController::Boss(), &boss);
     Pass(3);
-    EXPECT_GT(hurt, 0);
+    EXPECT_GT(hits_, 0);
     Strike(boss, 0.5f);
     EXPECT_FLOAT_EQ(shown, 5.5f);
 }
@@ -200,14 +193,14 @@ TEST_F(BossTest, TheDriverRamsWhoeverStaysOnHisStrip) {
         EnemyFSM& driver = AddEnemy("boss_driver", {0, 0, 7}, 180);
         world.Tick(2);
         dynamic_cast<BossFSM&>(driver).StartFight();
-        hurt = 0;
+        hits_ = 0;
         Pass(1.4f);  // the driver has seen the hero and bends down
-        EXPECT_EQ(hurt, 0);
+        EXPECT_EQ(hits_, 0);
         const auto& strip = *driver.GetComponent<RobotShotgunBossAttack>()->spriteAreaVisualisation;
         const Bounds red = strip.GetComponent<SpriteRenderer>()->WorldBounds();
         if (stepsAside) hero.SetPosition({red.max.x + 0.1f, 0, 0});
         Pass(0.8f);
-        EXPECT_EQ(hurt > 0, !stepsAside);
+        EXPECT_EQ(hits_ > 0, !stepsAside);
         EXPECT_FALSE(strip.Enabled()) << "it warns of nothing any more";
         EXPECT_LT(glm::length(driver.Position()), 1);
         Destroy(driver.Object());
@@ -438,9 +431,9 @@ TEST_F(BossTest, WhoKeepsHisDistanceAttacksAgainWhenTheHeroComesBack) {
         Pass(2);
         ASSERT_TRUE(PassUntil([&] { return !boss.GetComponent<NavigationAgent>()->Enabled(); }));
         PutHero(boss.Position() + boss.Object().Forward() * 7.0f);
-        hurt = 0;
+        hits_ = 0;
         Pass(6);
-        EXPECT_GT(hurt, 0);
+        EXPECT_GT(hits_, 0);
         Destroy(boss.Object());
         world.Tick();
     }
@@ -484,9 +477,9 @@ TEST_F(BossTest, WhoThrowsOverWallsStaysWhereHeIs) {
 TEST_F(BossTest, ATurretNeedsPowerAndNoJammerToShoot) {
     TurrelFSM& turret = *Place(*FindEnemyKind("turret"), {0, 0, 4}, 180).GetComponent<TurrelFSM>();
     const auto shoots = [&] {
-        hurt = 0;
+        hits_ = 0;
         Pass(2);
-        return hurt > 0;
+        return hits_ > 0;
     };
     EXPECT_TRUE(shoots());
     turret.JamOff();

@@ -1,8 +1,6 @@
-#include "engine/sound/audio_source.h"
-#include "game/core/sound/audio_emitter.h"
-#include "game/core/sound/audio_manager.h"
 #include "game/enemies/brain/alert_enabler.h"
 #include "support/guarded_floor.h"
+#include "support/silent_sounds.h"
 
 namespace game {
 namespace {
@@ -35,21 +33,13 @@ TEST_F(AlertTest, LastsSomeTimeAfterTheLastAlert) {
 }
 
 TEST_F(AlertTest, ASirenSoundsAsLongAsItLasts) {
-    AudioPack pack;
-    pack.sounds.push_back(
-        {.place = AudioPlace::Alert,
-         .clips = {std::make_shared<AudioClip>("siren", 1.0f, [] { return Samples{{0}}; })}});
-    SceneObject& sounds = Create();
-    SceneObject& voice = sounds.AddChild("voice");
-    voice.AddComponent<AudioSource>();
-    const AudioEmitter& siren = voice.AddComponent<AudioEmitter>();
-    sounds.AddComponent<AudioManager>([&](AudioManager& manager) { manager.audioPack = &pack; });
+    const SilentSounds sounds({AudioPlace::Alert});
     for (int time = 0; time < 2; ++time) {
         Alarm().Alert(kZero);
         Pass(3.8f);
-        EXPECT_TRUE(siren.IsPlaying());
+        EXPECT_TRUE(sounds.IsHeard(AudioPlace::Alert));
         Pass(0.4f);
-        EXPECT_FALSE(siren.IsPlaying());
+        EXPECT_FALSE(sounds.IsHeard(AudioPlace::Alert));
     }
 }
 

@@ -91,7 +91,7 @@ TEST_F(RoundsTest, WhoeverWasDrawnBehindACornerFindsBackToHisRound) {
     (*guard)->Object().SetPosition({6.5f, 0, 21.4f});  // a pillar stands between here and kRound
     SniperModeEnemyFSM::gameplayActive.SetValue(true);
     (*guard)->MakeCalm();
-    EXPECT_TRUE(PassUntil([&] { return glm::distance((*guard)->Position(), kRound) < 0.5f; }, 90 * 10));
+    EXPECT_TRUE(PassUntil([&] { return glm::distance((*guard)->Position(), kRound) < 0.5f; }, 10));
 }
 
 }  // namespace

@@ -176,9 +176,8 @@ TEST_F(KindsTest, ZombiesKnowWhereEverybodyIsWhomTheyWant) {
         PutHero({0, 0, 40});
         Bystander& other = Bystander::Add(Create("other"), {0, 0, 12}, situation.role);
         if (situation.cut)
-            other.Object().AddComponent<NavigationObstacle>([](NavigationObstacle& gap) {
-                gap.SetSize({12, 2, 12});
-            });
+            other.Object().AddComponent<NavigationObstacle>(
+                [](NavigationObstacle& gap) { gap.SetSize({12, 2, 12}); });
         EnemyFSM& zombie = AddEnemy(situation.kind, kZero);
         Pass(1);
         EXPECT_EQ(Attacks(zombie) && zombie.GetTargeting()->GetTarget() == &other, situation.wanted);
@@ -227,11 +226,7 @@ TEST_F(KindsTest, ATargetOfTheRifleShootsBackOnceHeIsAlarmedAndHasAClearLine) {
         {"behind a wall", true, true, true, false},
         {"before the hero holds his rifle", false, true, false, false},
     };
-    int shots = 0;
-    Stats().EventPreDamage.Add(&Stats(), [&](HitType, Component*, float& damage) {
-        ++shots;
-        damage = 0;
-    });
+    ProtectHero();
     for (const Situation& situation : situations) {
         SCOPED_TRACE(situation.what);
         SniperModeEnemyFSM::attackInterval.SetValue({2, 2});
@@ -241,16 +236,16 @@ TEST_F(KindsTest, ATargetOfTheRifleShootsBackOnceHeIsAlarmedAndHasAClearLine) {
         SceneObject* wall = situation.wall ? &AddBox({0, 1.5f, 15}, {9, 3, 0.3f}) : nullptr;
         world.Tick(2);
         if (situation.alarmed) guard.Alert({0, 0, 2});
-        shots = 0;
+        hits_ = 0;
         Pass(1.9f);
-        EXPECT_EQ(shots, 0) << "he takes his time";
+        EXPECT_EQ(hits_, 0) << "he takes his time";
         const Animator& body = *guard.GetComponent<Animator>();
         bool aims = false, fires = false;
         for (int tick = 0; tick < 5 * Time::kTicksPerSecond; ++tick, world.Tick()) {
-            aims |= shots == 0 && body.IsInState("Aim", 1);
+            aims |= hits_ == 0 && body.IsInState("Aim", 1);
             fires |= body.IsInState("Fire", 1);
         }
-        EXPECT_EQ(shots, situation.shoots ? 2 : 0);
+        EXPECT_EQ(hits_, situation.shoots ? 2 : 0);
         EXPECT_EQ(aims, situation.shoots);
         EXPECT_EQ(fires, situation.shoots);
         dynamic_cast<SniperModeEnemyFSM&>(guard).MakeCalm();

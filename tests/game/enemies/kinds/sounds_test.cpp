@@ -1,10 +1,8 @@
 #include <functional>
 
-#include "engine/sound/audio_source.h"
-#include "game/core/sound/audio_emitter.h"
-#include "game/core/sound/audio_manager.h"
 #include "support/bystander.h"
 #include "support/fight_test.h"
+#include "support/silent_sounds.h"
 #include "templates/core/effects/explosion.h"
 
 // The sounds that zombies and robots make.
@@ -13,30 +11,9 @@ namespace {
 
 class EnemySoundsTest : public FightTest {
 protected:
-    EnemySoundsTest() {
-        const auto silence = std::make_shared<AudioClip>("silence", 0.4f, [] { return Samples{{0}}; });
-        for (const AudioPlace place :
-             {AudioPlace::Zombie_Attack, AudioPlace::Zombie_Death, AudioPlace::Zombie_Idle,
-              AudioPlace::Boss_Shotgun, AudioPlace::Snow_Ball, AudioPlace::Explosion})
-            pack_.sounds.push_back({.place = place, .clips = {silence}});
-        SceneObject& sounds = Create();
-        for (int i = 0; i < 9; ++i) {
-            SceneObject& voice = sounds.AddChild("voice");
-            voice.AddComponent<AudioSource>();
-            voices_.push_back(&voice.AddComponent<AudioEmitter>());
-        }
-        sounds.AddComponent<AudioManager>([&](AudioManager& manager) { manager.audioPack = &pack_; });
-    }
-    // How many voices play the sound at this moment.
-    int Heard(AudioPlace sound) const {
-        return static_cast<int>(std::ranges::count_if(voices_, [=](const AudioEmitter* voice) {
-            return voice->IsPlaying() && voice->MyPlace() == sound;
-        }));
-    }
-
-private:
-    AudioPack pack_;
-    std::vector<AudioEmitter*> voices_;
+    const SilentSounds sounds{{AudioPlace::Zombie_Attack, AudioPlace::Zombie_Death, AudioPlace::Zombie_Idle,
+                               AudioPlace::Boss_Shotgun, AudioPlace::Snow_Ball, AudioPlace::Explosion},
+                              0.4f};
 };
 
 TEST_F(EnemySoundsTest, WhatIsHeard) {
@@ -68,11 +45,11 @@ TEST_F(EnemySoundsTest, WhatIsHeard) {
         Bystander::Add(prey, {0, 0, -4}, UnitRole::Enemy);
         EnemyFSM& enemy = AddEnemy(situation.kind, kZero);
         ASSERT_TRUE(PassUntil([&] { return Attacks(enemy); }, 3));
-        EXPECT_EQ(Heard(situation.sound), 0);
+        EXPECT_FALSE(sounds.IsHeard(situation.sound));
         situation.happens(enemy);
-        EXPECT_TRUE(PassUntil([&] { return Heard(situation.sound) > 0; }, 3));
+        EXPECT_TRUE(PassUntil([&] { return sounds.IsHeard(situation.sound); }, 3));
         Pass(0.2f);
-        EXPECT_EQ(Heard(situation.sound), 1);
+        EXPECT_EQ(sounds.Count(situation.sound), 1);
         Destroy(enemy.Object());
         Destroy(prey);
         Pass(2);
@@ -87,10 +64,10 @@ TEST_F(EnemySoundsTest, ARobotBlowsUpAsItFallsAndOnceItLies) {
     int blasts = 0;
     for (const char* when : {"as it falls", "once it lies"}) {
         SCOPED_TRACE(when);
-        EXPECT_TRUE(PassUntil([&] { return Heard(AudioPlace::Explosion) > 0; }, 5));
+        EXPECT_TRUE(PassUntil([&] { return sounds.IsHeard(AudioPlace::Explosion); }, 5));
         const std::vector<SceneObject*> roots = world.ActiveScene().Roots();
         EXPECT_EQ(std::ranges::count(roots, kExplosionEffect.name, &SceneObject::Name), ++blasts);
-        ASSERT_TRUE(PassUntil([&] { return Heard(AudioPlace::Explosion) == 0; }, 5));
+        ASSERT_TRUE(PassUntil([&] { return !sounds.IsHeard(AudioPlace::Explosion); }, 5));
     }
 }
 

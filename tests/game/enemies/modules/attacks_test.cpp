@@ -3,11 +3,8 @@
 #include "engine/render/effects/sprite_renderer.h"
 #include "engine/render/mesh_renderer.h"
 #include "engine/render/renderer.h"
-#include "engine/sound/audio_source.h"
 #include "game/character/held_weapon.h"
 #include "game/character/skin_host.h"
-#include "game/core/sound/audio_emitter.h"
-#include "game/core/sound/audio_manager.h"
 #include "game/enemies/bosses/bossable.h"
 #include "game/enemies/brain/field_of_view.h"
 #include "game/enemies/brain/hearing_enemy.h"
@@ -20,6 +17,7 @@
 #include "game/projectiles/grenades.h"
 #include "game/weapons/player_projectiles/player_projectile.h"
 #include "support/guarded_floor.h"
+#include "support/silent_sounds.h"
 #include "templates/weapons/player_projectiles/player_projectiles.h"
 
 namespace game {
@@ -127,22 +125,18 @@ TEST_F(AttacksTest, WhoIsSlowedHitsHalfAsOften) {
     constexpr int kEnoughToJudge = 4;
     EnemySlowBuff slime;
     slime.existTime = 60;
-    int hits = 0;
-    Stats().EventPreDamage.Add(&Stats(), [&](HitType, Component*, float& damage) {
-        ++hits;
-        damage = 0;
-    });
+    ProtectHero();
     const auto hitsOf = [&](const EnemyKind& kind, bool slowed) {
         PutHero(kZero);
         SceneObject& enemy = Place(kind, {0, 0, 5}, 180);
         world.Tick(2);
         if (IBossable* boss = enemy.GetComponent<IBossable>()) boss->StartFight();
         if (slowed) enemy.GetComponent<EnemyBuffHost>()->AddBuff(slime);
-        hits = 0;
+        hits_ = 0;
         Pass(12);
         Destroy(enemy);
         Pass(2);  // until nothing that the enemy has left behind hurts any more
-        return hits;
+        return hits_;
     };
     for (const EnemyKind* kind : EnemyKinds()) {
         const std::string& name = kind->prefab.name;
@@ -299,18 +293,11 @@ TEST_F(AttacksTest, WhatFiresWithoutPauseIsSilentWhilePlayIsStopped) {
     const std::pair<const char*, AudioPlace> kLoud[] = {{"enemy_cleaner", AudioPlace::Boss_Acid_Attack},
                                                         {"boss_mini", AudioPlace::MiniBoss_Shoot},
                                                         {"robot_green", AudioPlace::MiniBoss_Shoot}};
-    const auto silence = std::make_shared<AudioClip>("silence", 1.0f, [] { return Samples{{0}}; });
-    AudioPack pack;
-    for (const auto& [kind, sound] : kLoud) pack.sounds.push_back({.place = sound, .clips = {silence}});
-    SceneObject& sounds = Create();
-    SceneObject& voice = sounds.AddChild("voice");
-    voice.AddComponent<AudioSource>();
-    const AudioEmitter& emitter = voice.AddComponent<AudioEmitter>();
-    sounds.AddComponent<AudioManager>([&](AudioManager& manager) { manager.audioPack = &pack; });
+    const SilentSounds sounds({AudioPlace::Boss_Acid_Attack, AudioPlace::MiniBoss_Shoot});
 
     for (const auto& [kind, sound] : kLoud) {
         SCOPED_TRACE(kind);
-        const auto isHeard = [&] { return emitter.IsPlaying() && emitter.MyPlace() == sound; };
+        const auto isHeard = [&] { return sounds.IsHeard(sound); };
         PutHero({0, 0, 4});
         SceneObject& enemy = AddEnemy(kind, kZero).Object();
         ASSERT_TRUE(PassUntil(isHeard, 8));
@@ -327,21 +314,8 @@ TEST_F(AttacksTest, WhatFiresWithoutPauseIsSilentWhilePlayIsStopped) {
 }
 
 TEST_F(AttacksTest, ABlowMakesWhoeverNoticesItCallOutOnce) {
-    AudioPack pack;
-    pack.sounds.push_back(
-        {.place = AudioPlace::Enemy_Spot,
-         .clips = {std::make_shared<AudioClip>("call", 1.0f, [] { return Samples{{0}}; })}});
-    SceneObject& sounds = Create();
-    for (const char* name : {"first", "second"}) {
-        SceneObject& voice = sounds.AddChild(name);
-        voice.AddComponent<AudioSource>();
-        voice.AddComponent<AudioEmitter>();
-    }
-    sounds.AddComponent<AudioManager>([&](AudioManager& manager) { manager.audioPack = &pack; });
-    const auto calls = [&] {
-        return std::ranges::count_if(sounds.GetComponentsInChildren<AudioEmitter>(),
-                                     &AudioEmitter::IsPlaying);
-    };
+    const SilentSounds sounds({AudioPlace::Enemy_Spot});
+    const auto calls = [&] { return sounds.Count(AudioPlace::Enemy_Spot); };
 
     PutHero({0, 0, 6});
     EnemyFSM& boss = AddEnemy("boss_tesla", kZero);

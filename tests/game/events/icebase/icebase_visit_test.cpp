@@ -163,7 +163,7 @@ TEST_F(IceBaseVisit, WhoClosesTheGameBeforeTheLevelIsThereKeepsHisCard) {
     Pass(3);
     const int cards = Cards();
     ASSERT_TRUE(TapWhenThere(*Screen().Buttons->playButton));
-    ASSERT_TRUE(PassUntil([&] { return Cards() == cards - 1; }, 90));
+    ASSERT_TRUE(PassUntil([&] { return Cards() == cards - 1; }, 1));
     KeyValueStore::Shared().Flush();
     KillAndStart();
     ASSERT_TRUE(PassUntil([] { return InCoreLoop(); }));

@@ -139,7 +139,7 @@ TEST_F(MissionPlay, TheLastTargetEndsIt) {
     ASSERT_TRUE(BeginToPlay());
     const Vec3 nest = SniperGameplay::instance->Object().Position();
     ASSERT_TRUE(WalkTo({nest.x, nest.z}, 0.6f));
-    ASSERT_TRUE(PassUntil([] { return UISniperMode::instance->Object().ActiveSelf(); }, 90 * 6));
+    ASSERT_TRUE(PassUntil([] { return UISniperMode::instance->Object().ActiveSelf(); }, 6));
     for (SniperModeEnemyFSM* target : Game().FindAll<SniperModeEnemyFSM>())
         target->GetHit(HitType::Instant, PlayerTargetUnit::instance.Get(), 100, kForward);
     EXPECT_TRUE(MissionsFollowTheReward());

@@ -46,10 +46,10 @@ TEST_F(TowerClimb, FromTheFirstFloorToTheBossAndOverToTheNextTower) {
 // The game may lose its power at any moment between two floors: the tags and the chest of the first come
 // once.
 TEST_F(TowerClimb, WhoIsInterruptedBetweenTwoFloorsHasTheRewardOnce) {
-    constexpr int kStep = 61;  // ticks from one trial to the next
+    constexpr float kStep = 0.68f;  // seconds from one trial to the next
     bool arrived = false;
-    for (int wait = 0; !arrived && !HasFailure(); wait += kStep) {
-        SCOPED_TRACE("after " + std::to_string(wait) + " ticks");
+    for (float wait = 0; !arrived && !HasFailure(); wait += kStep) {
+        SCOPED_TRACE("after " + std::to_string(wait) + " seconds");
         Begin();
         EnterHub();
         EnterFloor();
@@ -57,7 +57,7 @@ TEST_F(TowerClimb, WhoIsInterruptedBetweenTwoFloorsHasTheRewardOnce) {
         GameMode::EventStartGameplay();
         GameMode::EventEndGameplay();
         GameMode::EventCompleteLevel();
-        arrived = WaitForOpenFloor(wait + 1) && !level;
+        arrived = WaitForOpenFloor(wait) && !level;
         KillAndStart();
         ASSERT_TRUE(WaitForOpenFloor());
         EXPECT_EQ(Saved().CurrentLevelIndex.Value(), 1);
@@ -70,10 +70,10 @@ TEST_F(TowerClimb, WhoIsInterruptedBetweenTwoFloorsHasTheRewardOnce) {
 
 // The game may also lose its power after the boss, on the way to the next tower.
 TEST_F(TowerClimb, WhoIsInterruptedBehindTheBossComesToTheNextTowerAllTheSame) {
-    constexpr int kStep = 97;
+    constexpr float kStep = 1.08f;
     bool arrived = false;
-    for (int wait = 0; !arrived && !HasFailure(); wait += kStep) {
-        SCOPED_TRACE("after " + std::to_string(wait) + " ticks");
+    for (float wait = 0; !arrived && !HasFailure(); wait += kStep) {
+        SCOPED_TRACE("after " + std::to_string(wait) + " seconds");
         Begin();
         EnterHub();
         const int floors = TeslaEventFlow::LevelCount();
@@ -85,7 +85,7 @@ TEST_F(TowerClimb, WhoIsInterruptedBehindTheBossComesToTheNextTowerAllTheSame) {
         const Ref<LevelFlowController> level = LevelFlowController::instance;
         GameMode::EventStartGameplay();
         GameMode::EventCompleteLevel();
-        arrived = WaitForOpenFloor(wait + 1) && !level;
+        arrived = WaitForOpenFloor(wait) && !level;
         KillAndStart();
         ASSERT_TRUE(WaitForOpenFloor());
         EXPECT_EQ(Saved().CurrentPackIndex.Value(), 1);

@@ -234,7 +234,7 @@ TEST_F(TowerRun, WhoDiesAfterTheFloorIsBookedHasHisSecondLife) {
     GameModeMiniBoss::EventMiniBossDeath();
     Pass(1);
     PlayerStatsHandler::instance->Death(kZero, true);
-    EXPECT_TRUE(PassUntil([] { return !PlayerStatsHandler::instance->Dead(); }, 90 * 8));
+    EXPECT_TRUE(PassUntil([] { return !PlayerStatsHandler::instance->Dead(); }, 8));
     EXPECT_FALSE(UISystem::IsOpened<UIRevivePopup>()) << "he is asked to pay for another";
 }
 

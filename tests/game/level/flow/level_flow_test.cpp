@@ -63,7 +63,7 @@ TEST_F(LevelFlowTest, TheFirstLevelIsLoadedOnce) {
 TEST_F(LevelFlowTest, AThumbThatPullsWhileTheGameLoadsBeginsTheFirstLevel) {
     Start();
     Steer(kForward);
-    EXPECT_TRUE(PassUntil(&Playing, 90 * 10));
+    EXPECT_TRUE(PassUntil(&Playing, 10));
 }
 
 TEST_F(LevelFlowTest, HisCapeIsStiffOnTheRideUpAndSwingsAfterIt) {

@@ -53,10 +53,10 @@ TEST_F(ModesTest, TheExitWaitsForTheMiniBossAndPlayForWhatHeDrops) {
     Kill(boss);
     Pass(0.1f);
     EXPECT_FALSE(Gameplay::going);
-    ASSERT_TRUE(PassUntil([] { return UISystem::IsOpened<UIMiniBossRewardScreen>(); }, 90 * 8));
+    ASSERT_TRUE(PassUntil([] { return UISystem::IsOpened<UIMiniBossRewardScreen>(); }, 8));
     EXPECT_FALSE(LevelEndNode::instance->IsOpen());
     UISystem::Hide<UIMiniBossRewardScreen>();
-    ASSERT_TRUE(PassUntil([] { return Gameplay::going; }, 90 * 5));
+    ASSERT_TRUE(PassUntil([] { return Gameplay::going; }, 5));
     EXPECT_TRUE(LevelEndNode::instance->IsOpen());
     const float healthy = PlayerStatsHandler::instance->Health();
     PlayerStatsHandler::instance->GetHit(HitType::Indirect, nullptr, 1, kZero);
@@ -120,7 +120,7 @@ TEST_F(ModesTest, AShopIsVisitedOnce) {
     ASSERT_TRUE(PassUntil([] { return InLevel(); }));
     ASSERT_EQ(Mode(), GameModeType::Shop);
     const UIProposalScreen* shop = UIProposalScreen::instance.Get();
-    ASSERT_TRUE(PassUntil([&] { return shop->baseObject->ActiveSelf(); }, 90 * 10));
+    ASSERT_TRUE(PassUntil([&] { return shop->baseObject->ActiveSelf(); }, 10));
     const Ref<LevelFlowController> visited = flow;
     ASSERT_TRUE(PassUntil([&] {
         if (visited) PassMenuAndShop();

@@ -65,7 +65,7 @@ protected:
     PuzzleFinger Finger() { return PuzzleFinger(Game()); }
     template <typename Overlay>
     bool WaitFor() {
-        return PassUntil([] { return Overlay::instance && Overlay::instance->ControlsEnabled(); }, 90 * 3);
+        return PassUntil([] { return Overlay::instance && Overlay::instance->ControlsEnabled(); }, 3);
     }
 };
 }  // namespace
@@ -167,7 +167,7 @@ TEST_F(DeviceRooms, WhoFindsHisWayGoesRoundABlock) {
         EXPECT_GT(glm::distance(hunter.Position(), block.Position()), 0.5f);
         return glm::distance(hunter.Position(), goal) < 0.2f;
     };
-    EXPECT_TRUE(PassUntil(arrives, 90 * 5));
+    EXPECT_TRUE(PassUntil(arrives, 5));
 }
 
 TEST_F(DeviceRooms, AKeyOpensItsDoorAndIsUsedUp) {
@@ -352,7 +352,7 @@ TEST_F(DeviceRooms, AHandShowsWhoNeverHadThePuzzleWhatToDo) {
         for (const MiniGameOverlay* closed : Game().FindAll<MiniGameOverlay>())
             EXPECT_FALSE(closed->tutorial && closed->tutorial->ActiveSelf());
         ASSERT_TRUE(WalkTo(place));
-        ASSERT_TRUE(PassUntil(open, 300));
+        ASSERT_TRUE(PassUntil(open, 3.5f));
         Pass(2);
         EXPECT_TRUE(isTaught());
         Input::Press(1, {0.3f, 0.9f});
@@ -369,7 +369,7 @@ TEST_F(DeviceRooms, AHandShowsWhoNeverHadThePuzzleWhatToDo) {
         Character::instance->Body().Teleport({5, 0, 8});
         Pass(2);
         ASSERT_TRUE(WalkTo(place));
-        ASSERT_TRUE(PassUntil(open, 300));
+        ASSERT_TRUE(PassUntil(open, 3.5f));
         Pass(5);
         EXPECT_FALSE(isTaught()) << "he knows it by now";
         End();
@@ -381,7 +381,7 @@ TEST_F(DeviceRooms, APuzzleIsHeardWhereTheHeroIs) {
     Enter("safe");
     ASSERT_TRUE(WalkTo({2.5f, 12.15f}));
     ASSERT_TRUE(
-        PassUntil([] { return UISafeMiniGame::instance && UISafeMiniGame::instance->IsOpen(); }, 300));
+        PassUntil([] { return UISafeMiniGame::instance && UISafeMiniGame::instance->IsOpen(); }, 3.5f));
     int heard = 0;
     for (const AudioSource* sound : Game().FindAll<AudioSource>()) {
         if (!sound->IsPlaying() || sound->loop) continue;
@@ -399,7 +399,7 @@ TEST_F(DeviceRooms, TheSafeIsSolvedOnEveryPhone) {
         Enter("safe");
         ASSERT_TRUE(WalkTo({2.5f, 12.15f}));
         ASSERT_TRUE(
-            PassUntil([] { return UISafeMiniGame::instance && UISafeMiniGame::instance->IsOpen(); }, 300));
+            PassUntil([] { return UISafeMiniGame::instance && UISafeMiniGame::instance->IsOpen(); }, 3.5f));
         EXPECT_FALSE(LevelEndNode::instance->IsOpen());
         Pass(1.2f);
         UISafeMiniGame& dial = *UISafeMiniGame::instance;
@@ -475,7 +475,7 @@ TEST_F(DeviceRooms, InALiveEventASafeHoldsNoPerkThatFindsNothingInItsLevel) {
 TEST_F(DeviceRooms, AHatchThrowsTheHeroOutOfItsPartner) {
     Enter("hatch");
     WalkTo({7.5f, 5.5f}, 0.45f);
-    ASSERT_TRUE(PassUntil([] { return HeroPlace().z > 11; }, 300));
+    ASSERT_TRUE(PassUntil([] { return HeroPlace().z > 11; }, 3.5f));
     EXPECT_FALSE(UnitsManager::instance->Contains(*PlayerTargetUnit::instance))
         << "nobody can aim at him on the way";
     Pass(2);
@@ -489,16 +489,16 @@ TEST_F(DeviceRooms, AHatchThrowsTheHeroOutOfItsPartner) {
 TEST_F(DeviceRooms, AHatchTakesWhoStoodOnItBeforeItOpenedAgain) {
     Enter("hatch");
     WalkTo({7.5f, 5.5f}, 0.45f);
-    ASSERT_TRUE(PassUntil([] { return Playing() && HeroPlace().z > 14; }, 300));
+    ASSERT_TRUE(PassUntil([] { return Playing() && HeroPlace().z > 14; }, 3.5f));
     Pass(0.3f);
     ASSERT_TRUE(WalkTo({2.5f, 12.5f}, 0.3f));
-    EXPECT_TRUE(PassUntil([] { return HeroPlace().z < 7; }, 300));
+    EXPECT_TRUE(PassUntil([] { return HeroPlace().z < 7; }, 3.5f));
 }
 
 TEST_F(DeviceRooms, AHatchDoesNotThrowBackWhoComesOutOfIt) {
     Enter("hatch");
     WalkTo({7.5f, 5.5f}, 0.45f);
-    ASSERT_TRUE(PassUntil([] { return Playing() && HeroPlace().z > 14; }, 300));
+    ASSERT_TRUE(PassUntil([] { return Playing() && HeroPlace().z > 14; }, 3.5f));
     Character::instance->Object().SetPosition({7.5f, 0, 5.5f});  // before the other hatch works again
     Pass(3);
     EXPECT_NEAR(HeroPlace().z, 14.3f, 0.4f);
@@ -509,17 +509,17 @@ TEST_F(DeviceRooms, WhoDiesInAHatchIsRevivedWhole) {
     ASSERT_TRUE(PassUntil([] { return InLevel(); }));
     const LoosePart& cape = Character::instance->Object().AddChild("Cape").AddComponent<LoosePart>();
     WalkTo({7.5f, 5.5f}, 0.45f);
-    ASSERT_TRUE(PassUntil([] { return HeroPlace().z > 11; }, 300));
+    ASSERT_TRUE(PassUntil([] { return HeroPlace().z > 11; }, 3.5f));
     PlayerInventory::instance->TakeItem(*ItemsCatalogue().GetItemById("perk_extralife"), true, false);
     PlayerStatsHandler::instance->GetHit(HitType::Instant, nullptr, 1000, kZero);
     ASSERT_TRUE(PlayerStatsHandler::instance->Dead());
-    ASSERT_TRUE(PassUntil([] { return !PlayerStatsHandler::instance->Dead(); }, 600));
+    ASSERT_TRUE(PassUntil([] { return !PlayerStatsHandler::instance->Dead(); }, 7));
     Pass(0.1f);
     EXPECT_TRUE(cape.Enabled()) << "it hangs stiff";
     EXPECT_NEAR(Character::instance->Object().LocalScale().x, 1, 0.01f);
     EXPECT_TRUE(UnitsManager::instance->Contains(*PlayerTargetUnit::instance));
     ASSERT_TRUE(WalkTo({2.5f, 12.5f}, 0.3f));
-    EXPECT_TRUE(PassUntil([] { return HeroPlace().z < 7; }, 300)) << "the way back is open";
+    EXPECT_TRUE(PassUntil([] { return HeroPlace().z < 7; }, 3.5f)) << "the way back is open";
 }
 
 TEST_F(DeviceRooms, PoisonWearsOffStackByStack) {
@@ -560,7 +560,7 @@ TEST_F(DeviceRooms, WhoShootsAtTheHeroLosesHimInSmoke) {
     ASSERT_TRUE(WalkTo({5, 5}));
     const ConeTargeting& eyes = *EnemyCollection::AllEnemies().front()->GetComponent<ConeTargeting>();
     Character::instance->Object().SetPosition({5, 0, 11.5f});
-    ASSERT_TRUE(PassUntil([&] { return eyes.HasTarget(); }, 60));
+    ASSERT_TRUE(PassUntil([&] { return eyes.HasTarget(); }, 0.7f));
     Character::instance->Object().SetPosition({5, 0, 10});
     Pass(0.1f);
     EXPECT_FALSE(eyes.HasTarget());
@@ -589,7 +589,7 @@ TEST_F(DeviceRooms, ACameraThatSeesTheHeroWakesWhatSleeps) {
     Pass(0.5f);
     EXPECT_TRUE(EnemyCollection::AllEnemies().empty());
     ASSERT_TRUE(WalkTo({5, 8.5f}));
-    ASSERT_TRUE(PassUntil([] { return AlertEnabler::IsEnabled(); }, 90 * 10)) << "its circle comes by";
+    ASSERT_TRUE(PassUntil([] { return AlertEnabler::IsEnabled(); }, 10)) << "its circle comes by";
     Pass(1.5f);
     EXPECT_TRUE(Game().FindFirst<ElectricDoor>()->IsOpened());
     EXPECT_TRUE(Game().FindFirst<ZombieCage>()->IsOpened());
@@ -610,7 +610,7 @@ TEST_F(DeviceRooms, TheHeroStaysOutsideAZombiesCage) {
     EXPECT_NEAR(glm::distance(zombie.Object().Position(), asleep), 0, 0.05f);
     ASSERT_TRUE(WalkTo({8, 5}));
     AlertEnabler::instance->Alert(HeroPlace());
-    EXPECT_TRUE(PassUntil([&] { return glm::distance(zombie.Object().Position(), asleep) > 1.5f; }, 90 * 8))
+    EXPECT_TRUE(PassUntil([&] { return glm::distance(zombie.Object().Position(), asleep) > 1.5f; }, 8))
         << "it comes out at him";
 }
 
@@ -621,18 +621,18 @@ TEST_F(DeviceRooms, ACameraReportsACorpseOnce) {
     EnemyFSM& guard = *EnemyCollection::AllEnemies().front();
     guard.Object().SetPosition({5, 0, 9.5f});
     guard.GetHit(HitType::Instant, nullptr, 100, kForward);
-    ASSERT_TRUE(PassUntil([&] { return camera.IsAggroed(); }, 90 * 5)) << "its circle comes by";
+    ASSERT_TRUE(PassUntil([&] { return camera.IsAggroed(); }, 5)) << "its circle comes by";
     Pass(camera.alertDelay + 0.1f);
     EXPECT_TRUE(AlertEnabler::IsEnabled());
     Pass(camera.alertCorpse + 0.1f);
-    EXPECT_FALSE(PassUntil([&] { return camera.IsAggroed(); }, 90 * 8));
+    EXPECT_FALSE(PassUntil([&] { return camera.IsAggroed(); }, 8));
 }
 
 TEST_F(DeviceRooms, ACameraLetsGoOfACorpseThatItFindsRightAfterTheHero) {
     Enter("camera");
     ASSERT_TRUE(WalkTo({5, 8.5f}));
     const AlertCamera& camera = *Game().FindFirst<AlertCamera>();
-    ASSERT_TRUE(PassUntil([&] { return camera.IsAggroed(); }, 90 * 8)) << "its circle comes by";
+    ASSERT_TRUE(PassUntil([&] { return camera.IsAggroed(); }, 8)) << "its circle comes by";
     Pass(camera.alertDelay + 0.1f);
     EnemyFSM& guard = *EnemyCollection::AllEnemies().front();
     guard.Object().SetPosition(SetY(camera.visionCircle->Object().Position(), 0));
@@ -685,7 +685,7 @@ TEST_F(DeviceRooms, TheHeroStrikesABarrelOnlyWhenAnEnemyStandsBesideIt) {
     EXPECT_FALSE(lonely->Broken());
     const Ref<EnemyFSM> guard = Game().FindFirst<EnemyFSM>();
     ASSERT_TRUE(WalkTo({6.8f, 10.5f}));
-    EXPECT_TRUE(PassUntil([&] { return !guard || guard->Died(); }, 90 * 2));
+    EXPECT_TRUE(PassUntil([&] { return !guard || guard->Died(); }, 2));
     EXPECT_TRUE(beside->Broken());
     EXPECT_FALSE(lonely->Broken());
 }
@@ -718,7 +718,7 @@ TEST_F(DeviceRooms, TheHeroRunsThroughPlantsAndShotsThroughGlass) {
             Steer(Vec3{2, 0, 12} - HeroPlace());
             return plant.Broken();
         },
-        900));
+        10));
     LetGo();
     PropsScript& desk = *Game().FindAll<PropsScript>().back();
     BreakablesUtil::RayBreak({7.5f, 0.5f, 8}, kForward, 8, masks::kUnlessIgnored, BreakSource::FromShooting,

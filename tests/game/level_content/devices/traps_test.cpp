@@ -18,10 +18,7 @@ protected:
     static constexpr Vec3 kTrap{10, 0, 10};
 
     TrapsTest() {
-        Stats().EventPreDamage.Add(&hero, [this](HitType, Component*, float& damage) {
-            ++blows;
-            damage = 0;
-        });
+        ProtectHero();
         AlertEnabler::EventAlertEnabled.Add(&hero, [this] { ++alarms; });
     }
 
@@ -39,7 +36,7 @@ protected:
         UnitsManager::instance->AddUnit(*victim->GetComponent<ITarget>());
         victim->GetComponent<Damageable>()->SetHealth(1000);
         victim->GetComponent<Damageable>()->EventDamage.Add(
-            victim, [this](Component*, IHittable*, float, Vec3) { ++blows; });
+            victim, [this](Component*, IHittable*, float, Vec3) { ++hits_; });
         victims_.push_back(victim);
     }
     void Begin() {
@@ -47,10 +44,10 @@ protected:
         for (SceneObject* victim : std::exchange(victims_, {})) Destroy(*victim);
         AlertEnabler::instance->DisableAlert();
         world.Tick();
-        blows = alarms = 0;
+        hits_ = alarms = 0;
     }
 
-    int blows = 0, alarms = 0;
+    int alarms = 0;
 
 private:
     std::vector<SceneObject*> victims_;
@@ -84,7 +81,7 @@ TEST_F(TrapsTest, ALaserHurtsTheHeroAgainAndAgainAndCallsTheAlarmOnce) {
         Pass(0.3f);
         PutVictim(situation.who, kTrap);
         Pass(situation.seconds);
-        EXPECT_EQ(blows, situation.blows);
+        EXPECT_EQ(hits_, situation.blows);
         EXPECT_EQ(alarms, situation.alarms);
         Destroy(laser.Object());
     }
@@ -124,7 +121,7 @@ TEST_F(TrapsTest, ALiveFloorShocksWhoeverStandsOnItWhileItIsLive) {
         Pass(situation.from);
         PutVictim(situation.who, kTrap);
         Pass(situation.to - situation.from);
-        EXPECT_EQ(blows, situation.blows);
+        EXPECT_EQ(hits_, situation.blows);
         Destroy(floor.Object());
     }
 }
@@ -136,7 +133,7 @@ TEST_F(TrapsTest, ALiveFloorIsHarmlessAsSoonAsItHasNoPower) {
     floor.PowerOff();
     PutVictim(Who::Hero, kTrap);
     Pass(0.5f);
-    EXPECT_EQ(blows, 0);
+    EXPECT_EQ(hits_, 0);
 }
 
 TEST_F(TrapsTest, ALiveFloorWarnsBeforeItShocksAndCallsTheAlarmWhereItShould) {
@@ -148,7 +145,7 @@ TEST_F(TrapsTest, ALiveFloorWarnsBeforeItShocksAndCallsTheAlarmWhereItShould) {
         Pass(0.1f);
         EXPECT_TRUE(floor.trapLoopParticles->IsPlaying());
         Pass(2.5f);
-        EXPECT_GT(blows, 1);
+        EXPECT_GT(hits_, 1);
         EXPECT_EQ(alarms, hasAlarm);
         Destroy(floor.Object());
     }

@@ -1,9 +1,7 @@
-#include "engine/render/effects/particle_system.h"
+#include "support/blood.h"
 #include "game/core/config/remote_config.h"
-#include "game/core/effects/ps_pool.h"
 #include "game/level_content/hazards/level_variants.h"
 #include "support/furnished_floor.h"
-#include "templates/core/effects/shared_effects.h"
 
 namespace game {
 namespace {
@@ -11,26 +9,21 @@ namespace {
 using BloodTest = FurnishedFloor;
 
 TEST_F(BloodTest, ShowsAtHitsOnlyWhereTheRemoteConfigurationWantsIt) {
-    Create("effects").AddComponent<PSPool>([](PSPool& pool) { pool.particlesPools = SharedEffects(); });
+    AddSharedEffects();
     EnemyFSM& guard = AddGuard({10, 0, 10});
     guard.GetDamageable().SetHealth(10);
-    const auto bleeds = [&] {
-        return std::ranges::any_of(world.ActiveScene().FindAll<PSWrapper>(), [](const PSWrapper* effect) {
-            return effect->psType == PSType::Blood && effect->GetComponent<ParticleSystem>()->IsPlaying();
-        });
-    };
     for (const bool isWanted : {false, true}) {
         SCOPED_TRACE(isWanted);
         RemoteConfigInitter::ShowBlood = isWanted;
         Create("blood").AddComponent<BloodController>();
         Pass(2);  // the effects play once at the start
-        ASSERT_FALSE(bleeds());
+        ASSERT_FALSE(SomebodyBleeds());
         guard.GetHit(HitType::Melee, nullptr, 0.1f, kUp);
-        EXPECT_EQ(bleeds(), isWanted) << "a guard";
+        EXPECT_EQ(SomebodyBleeds(), isWanted) << "a guard";
         Pass(2);
-        ASSERT_FALSE(bleeds());
+        ASSERT_FALSE(SomebodyBleeds());
         Stats().GetHit(HitType::Melee, nullptr, 0.1f, kUp);
-        EXPECT_EQ(bleeds(), isWanted) << "the hero";
+        EXPECT_EQ(SomebodyBleeds(), isWanted) << "the hero";
     }
 }
 

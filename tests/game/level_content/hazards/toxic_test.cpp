@@ -23,15 +23,11 @@ TEST_F(ToxicTest, PoisonHurtsAsLongAsTheHeroStandsInItAndThreeTimesMore) {
         {"waits until it has dried up", 3.1f, 4, 0},
         {"stays until then", 2.9f, 4, 3},
     };
-    int blows = 0;
-    Stats().EventPreDamage.Add(&hero, [&](HitType, Component*, float& damage) {
-        ++blows;
-        damage = 0;
-    });
+    ProtectHero();
     for (const Situation& situation : situations) {
         SCOPED_TRACE(situation.what);
         PutHero(kAway);
-        blows = 0;
+        hits_ = 0;
         const Ref<SceneObject> puddle = &Instantiate(kPoisonSpot, nullptr, {kPuddle});
         puddle->GetComponent<ToxicZone>()->SetAppliedModifier(PoisonBuff());
         Pass(situation.from);
@@ -39,7 +35,7 @@ TEST_F(ToxicTest, PoisonHurtsAsLongAsTheHeroStandsInItAndThreeTimesMore) {
         Pass(situation.to - situation.from);
         PutHero(kAway);
         Pass(7);
-        EXPECT_EQ(blows, situation.blows);
+        EXPECT_EQ(hits_, situation.blows);
         EXPECT_FALSE(hero.Find("Poisoned")) << "its bubbles stay on him";
     }
 }

@@ -64,7 +64,7 @@ TEST_P(EachFrozenLevel, AFairPlayerWarmsHimselfBeatsTheRobotsAndLeaves) {
                 Follow(player.Play(FrozenGoal().value_or(NextGoal())));
                 return false;
             },
-            90 * 400);
+            400);
         EXPECT_TRUE(over) << level << " with seed " << seed << ": stuck at " << HeroPlace().x << " "
                           << HeroPlace().z;
         won += over && !Hero().Dead();
@@ -146,7 +146,7 @@ TEST_F(FrozenLevel, ARobotStandsFirmUntilItWakesAndThenLooksForWhoWokeIt) {
     }
     LetGo();
     EXPECT_LT(glm::distance(robot.Position(), place), 0.1f);
-    EXPECT_TRUE(PassUntil([&] { return robot.GetTargeting()->HasTarget(); }, 90 * 5));
+    EXPECT_TRUE(PassUntil([&] { return robot.GetTargeting()->HasTarget(); }, 5));
 }
 
 // An explosion may reach the robot before he has landed.
@@ -171,7 +171,7 @@ TEST_F(FrozenLevel, TheColdKillsWhoStandsStillAndARevivedHeroIsWarmAgain) {
     Pass(50);
     EXPECT_NEAR(Mode().Temperature(), 0.47f, 0.05f);
     EXPECT_EQ(Hero().HealthPercentage(), 1);
-    ASSERT_TRUE(PassUntil([] { return Hero().HealthPercentage() < 1; }, 90 * 60));
+    ASSERT_TRUE(PassUntil([] { return Hero().HealthPercentage() < 1; }, 60));
     EXPECT_FLOAT_EQ(Mode().Temperature(), 0);
     ASSERT_TRUE(PassUntil([] { return Hero().Dead() && Hero().Health() <= 0; }));
     Pass(0.2f);

@@ -98,7 +98,7 @@ TEST_P(EachMechLevel, AFairPlayerTakesTheMechAndShootsHisWayOut) {
                 Follow(player.Play(WhereToStand()));
                 return false;
             },
-            90 * 150);
+            150);
         EXPECT_TRUE(over) << level << " with seed " << seed;
         const bool reached = !Dead() && Target() && !Target()->IsDead;
         won += reached;

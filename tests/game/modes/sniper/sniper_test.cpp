@@ -44,7 +44,7 @@ protected:
     bool WalkToTheNest() {
         const Vec3 nest = SniperGameplay::instance->Object().Position();
         return WalkTo({nest.x, nest.z}, 0.6f) &&
-               PassUntil([] { return UISniperMode::instance->Object().ActiveSelf(); }, 90 * 6);
+               PassUntil([] { return UISniperMode::instance->Object().ActiveSelf(); }, 6);
     }
     static bool RifleIsMarked() {
         const auto& rifle = UIMarkerFactory::instance->config->GetIcon(UIMarkerIcon::Rifle);
@@ -58,7 +58,7 @@ protected:
                 player.Play();
                 return wins > 0 || PlayerStatsHandler::instance->Dead();
             },
-            90 * 120);
+            120);
         player.LetGo();
         return won && wins > 0;
     }
@@ -107,7 +107,7 @@ protected:
         Pass(0.2f);
         ASSERT_TRUE(PlayerStatsHandler::instance->Dead());
         EXPECT_FALSE(SniperShooter::IsGameplayActive());
-        ASSERT_TRUE(PassUntil([] { return !PlayerStatsHandler::instance->Dead(); }, 90 * 8));
+        ASSERT_TRUE(PassUntil([] { return !PlayerStatsHandler::instance->Dead(); }, 8));
     }
     // The player can steer the hero again, and the camera follows him.
     void ExpectOrdinaryPlay() {
@@ -154,7 +154,7 @@ TEST_F(SniperTest, WhoComesFromTheSideTurnsToTheRifleCase) {
     const SceneObject& nest = SniperGameplay::instance->Object();
     Character::instance->Body().Teleport(nest.Position() + nest.Right() * 2.0f);
     WalkTo({nest.Position().x, nest.Position().z}, 0.6f);
-    ASSERT_TRUE(PassUntil([] { return SniperShooter::IsGameplayActive(); }, 90));
+    ASSERT_TRUE(PassUntil([] { return SniperShooter::IsGameplayActive(); }, 1));
     Pass(0.5f);
     const SceneObject& lid = Game().FindFirst<RifleCaseLid>()->Object();
     const SceneObject& hero = Character::instance->Object();
@@ -262,7 +262,7 @@ TEST_F(SniperTest, AHeadIsHitUpToTheTopOfHairOrHatAndNotBesideIt) {
 TEST_F(SniperTest, WhoAlarmsThemAndDawdlesIsShot) {
     AlarmThem();
     const Ref<LevelFlowController> level = LevelFlowController::instance;
-    EXPECT_TRUE(PassUntil([] { return PlayerStatsHandler::instance->Dead(); }, 90 * 90));
+    EXPECT_TRUE(PassUntil([] { return PlayerStatsHandler::instance->Dead(); }, 90));
     Pass(2);
     const Skeleton& body = Character::instance->SkinHost().Skeleton();
     EXPECT_LT(body[Bone::Head].Position().z, body[Bone::Hips].Position().z - 0.3f) << "he lies on his back";
@@ -281,7 +281,7 @@ TEST_F(SniperTest, TheyTurnRoundToShootAndDoNotFlipRound) {
         }
         return PlayerStatsHandler::instance->HealthPercentage() < 1;
     };
-    ASSERT_TRUE(PassUntil(isHit, 90 * 90));
+    ASSERT_TRUE(PassUntil(isHit, 90));
     EXPECT_LT(sharpest, 25) << "degrees a tick";
 }
 
@@ -367,7 +367,7 @@ TEST_F(SniperTest, TargetsMayFallBeforeHeHoldsTheRifle) {
     Begin();
     const Vec3 nest = SniperGameplay::instance->Object().Position();
     WalkTo({nest.x, nest.z}, 0.6f);
-    ASSERT_TRUE(PassUntil([] { return SniperShooter::IsGameplayActive(); }, 90));
+    ASSERT_TRUE(PassUntil([] { return SniperShooter::IsGameplayActive(); }, 1));
     KillTargets();
     Pass(6);
     EXPECT_EQ(wins, 1);
@@ -382,7 +382,7 @@ TEST_F(SniperTest, HisDroneIsGoneAsSoonAsHeKneelsAtTheCaseAndComesBackWithTheWin
     EXPECT_EQ(Find<PlayerDrone>().size(), 1);
     const Vec3 nest = SniperGameplay::instance->Object().Position();
     WalkTo({nest.x, nest.z}, 0.6f);
-    ASSERT_TRUE(PassUntil([] { return SniperShooter::IsGameplayActive(); }, 90));
+    ASSERT_TRUE(PassUntil([] { return SniperShooter::IsGameplayActive(); }, 1));
     EXPECT_TRUE(Find<PlayerDrone>().empty());
     KillTargets();
     Pass(6);
@@ -444,7 +444,7 @@ TEST_F(SniperTest, WhoAimsAgainAtOnceFindsTheScopeStillThere) {
     SniperControls::EventPressed();
     Pass(1);
     SniperControls::EventReleased();
-    ASSERT_TRUE(PassUntil([] { return !SniperShooter::IsTargeting(); }, 90 * 2));
+    ASSERT_TRUE(PassUntil([] { return !SniperShooter::IsTargeting(); }, 2));
     SniperControls::EventSnipingButtonPressed();
     Game().Tick();
     EXPECT_GT(UISniperMode::instance->sniperView->alpha, 0.9f) << "the level flashes";

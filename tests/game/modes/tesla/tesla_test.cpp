@@ -99,7 +99,7 @@ TEST_F(TeslaTest, EachShieldStandsUntilItsGeneratorFalls) {
     HitBoss(9);  // enough damage for two shields at once
     EXPECT_EQ(TeslaController::ActiveGenerator(), generators[0]);
     EXPECT_FALSE(generators[0]->IsActive()) << "not before he is there";
-    ASSERT_TRUE(PassUntil([&] { return generators[0]->IsActive(); }, 90 * 15));
+    ASSERT_TRUE(PassUntil([&] { return generators[0]->IsActive(); }, 15));
     Pass(0.6f);
     EXPECT_TRUE(generators[0]->door->IsOpened());
     EXPECT_TRUE(WiresGlow(*generators[0])) << "the player sees which one feeds the shield";
@@ -134,9 +134,9 @@ TEST_F(TeslaTest, TheHerosCompanionsDoNotWaitAtTheShield) {
         Character::instance->Body().Teleport(Boss()->Position() - kForward * 4.0f);
         const SceneObject& companion = Instantiate(*kind, nullptr, {HeroPlace()});
         const auto distanceTo = [&](Vec3 place) { return glm::length(ToXZ(companion.Position() - place)); };
-        ASSERT_TRUE(PassUntil([&] { return distanceTo(Boss()->Position()) < 2.5f; }, 90 * 5));
+        ASSERT_TRUE(PassUntil([&] { return distanceTo(Boss()->Position()) < 2.5f; }, 5));
         HitBoss(4);
-        ASSERT_TRUE(PassUntil([] { return TeslaController::ActiveGenerator()->IsActive(); }, 90 * 15));
+        ASSERT_TRUE(PassUntil([] { return TeslaController::ActiveGenerator()->IsActive(); }, 15));
         Pass(4);
         EXPECT_LT(distanceTo(HeroPlace()), 3.5f);
         End();
@@ -148,7 +148,7 @@ TEST_F(TeslaTest, AGeneratorBehindItsDoorCannotBeDestroyed) {
     BeginToPlay();
     for (TeslaGenerator* generator : Generators()) generator->GetHit(HitType::Indirect, nullptr, 10, kZero);
     HitBoss(4);
-    EXPECT_TRUE(PassUntil([] { return TeslaController::ActiveGenerator()->IsActive(); }, 90 * 15));
+    EXPECT_TRUE(PassUntil([] { return TeslaController::ActiveGenerator()->IsActive(); }, 15));
     EXPECT_TRUE(Generators().front()->collider->Enabled());
 }
 
@@ -167,7 +167,7 @@ TEST_F(TeslaTest, WhoRunsAgainstTheHiddenBossSlidesPastHim) {
                 Steer(ahead);
                 return glm::dot(HeroPlace() - middle, ahead) > 0;
             };
-            EXPECT_TRUE(PassUntil(isPast, 150)) << "from " << distance << " metres, along " << way;
+            EXPECT_TRUE(PassUntil(isPast, 1.7f)) << "from " << distance << " metres, along " << way;
         }
     };
     ASSERT_TRUE(PassUntil(
@@ -175,11 +175,11 @@ TEST_F(TeslaTest, WhoRunsAgainstTheHiddenBossSlidesPastHim) {
             Character::instance->Body().Teleport(middle + kForward);
             return TeslaController::ActiveGenerator()->IsActive();
         },
-        90 * 15));
+        15));
     expectToPass(1, 0.1f);
     LetGo();
     Character::instance->Body().Teleport(middle - kForward * 2.5f);
-    ASSERT_TRUE(PassUntil([&] { return fight.protection->ActiveSelf(); }, 90));
+    ASSERT_TRUE(PassUntil([&] { return fight.protection->ActiveSelf(); }, 1));
     expectToPass(2.1f, 0);
 }
 
@@ -187,7 +187,7 @@ TEST_F(TeslaTest, WhoRunsAgainstTheHiddenBossSlidesPastHim) {
 TEST_F(TeslaTest, BehindHisShieldTheBossTurnsRoundInSeveralTicks) {
     BeginToPlay();
     HitBoss(4);
-    ASSERT_TRUE(PassUntil([] { return TeslaController::ActiveGenerator()->IsActive(); }, 90 * 15));
+    ASSERT_TRUE(PassUntil([] { return TeslaController::ActiveGenerator()->IsActive(); }, 15));
     Pass(0.5f);
     const SceneObject& boss = Boss()->Object();
     Character::instance->Body().Teleport(boss.Position() - boss.Forward() * 2.5f);
@@ -196,7 +196,7 @@ TEST_F(TeslaTest, BehindHisShieldTheBossTurnsRoundInSeveralTicks) {
         ++ticks;
         return Angle(boss.Forward(), SetY(HeroPlace() - boss.Position(), 0)) < 5;
     };
-    EXPECT_TRUE(PassUntil(facesHero, 45));
+    EXPECT_TRUE(PassUntil(facesHero, 0.5f));
     EXPECT_GT(ticks, 10);
 }
 
@@ -217,7 +217,7 @@ TEST_F(TeslaTest, ATowerStrikesOnceInEachAttackWhomItReachesAndSees) {
     } cases[] = {{foot + Vec3(2, 0, 0), 2}, {foot + Vec3(0, 0, -5), 0}, {foot + Vec3(3.1f, 0, -3.4f), 0}};
     for (const auto& [place, expected] : cases) {
         Character::instance->Body().Teleport(place);
-        PassUntil([&] { return false; }, static_cast<int>(round * 90));
+        PassUntil([&] { return false; }, round);
         hits = 0;
         Pass(round * 2);
         EXPECT_EQ(hits, expected) << place.x << " " << place.z;
@@ -232,9 +232,9 @@ TEST_F(TeslaTest, ATowerShowsHowLongTheHeroMayStay) {
     Character::instance->Body().Teleport(tower.Object().Position() + kRight * 2.0f);
     const float healthy = PlayerStatsHandler::instance->Health();
     const auto isHurt = [&] { return PlayerStatsHandler::instance->Health() < healthy; };
-    ASSERT_TRUE(PassUntil([&] { return tower.Charge() > 0.95f || isHurt(); }, 90 * 4));
+    ASSERT_TRUE(PassUntil([&] { return tower.Charge() > 0.95f || isHurt(); }, 4));
     EXPECT_FALSE(isHurt());
-    EXPECT_TRUE(PassUntil(isHurt, 30));
+    EXPECT_TRUE(PassUntil(isHurt, 0.35f));
 }
 
 TEST_F(TeslaTest, TheRulesOfItsLevelsHold) {
@@ -269,13 +269,13 @@ TEST_F(TeslaTest, TheShieldOutlastsAHeroWhoComesBack) {
     PlayerInventory::instance->TakeItem(*ItemsCatalogue().GetItemById("perk_extralife"), false, true);
     ASSERT_TRUE(WalkTo({8, 6}));
     HitBoss(4);
-    ASSERT_TRUE(PassUntil([] { return TeslaController::ActiveGenerator()->IsActive(); }, 90 * 15));
+    ASSERT_TRUE(PassUntil([] { return TeslaController::ActiveGenerator()->IsActive(); }, 15));
     PlayerStatsHandler::instance->Death(kUp, true);
     Pass(0.2f);
-    ASSERT_TRUE(PassUntil([] { return !PlayerStatsHandler::instance->Dead(); }, 90 * 8));
+    ASSERT_TRUE(PassUntil([] { return !PlayerStatsHandler::instance->Dead(); }, 8));
     const Vec3 generator = TeslaController::ActiveGenerator()->Object().Position();
     WalkTo({generator.x, generator.z}, 1.3f);
-    EXPECT_TRUE(PassUntil([] { return !TeslaController::ActiveGenerator(); }, 90 * 5)) << "he destroys it";
+    EXPECT_TRUE(PassUntil([] { return !TeslaController::ActiveGenerator(); }, 5)) << "he destroys it";
     const float health = Boss()->GetDamageable().Health();
     HitBoss(0.5f);
     EXPECT_LT(Boss()->GetDamageable().Health(), health);
@@ -290,7 +290,7 @@ TEST_F(TeslaTest, ShieldAndGeneratorFallSilentWhenTheFightIsLost) {
     };
     BeginToPlay();
     HitBoss(4);
-    ASSERT_TRUE(PassUntil([&] { return hums() == 2; }, 90 * 15));
+    ASSERT_TRUE(PassUntil([&] { return hums() == 2; }, 15));
     PlayerStatsHandler::instance->Death(kUp, true);
     Pass(1);
     EXPECT_EQ(hums(), 0);
@@ -299,7 +299,7 @@ TEST_F(TeslaTest, ShieldAndGeneratorFallSilentWhenTheFightIsLost) {
 TEST_F(TeslaTest, AFightLeftInTheMiddleLeavesNothingBehind) {
     BeginToPlay();
     HitBoss(4);
-    ASSERT_TRUE(PassUntil([] { return TeslaController::ActiveGenerator()->IsActive(); }, 90 * 15));
+    ASSERT_TRUE(PassUntil([] { return TeslaController::ActiveGenerator()->IsActive(); }, 15));
     Game().LoadScene("first_steps_1");
     Pass(0.1f);
     ASSERT_TRUE(PassUntil([] { return InLevel(); }));

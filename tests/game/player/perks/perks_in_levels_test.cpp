@@ -24,7 +24,7 @@ protected:
 TEST_F(PerksInLevels, AHackerWalksPastKeypads) {
     EnterWith("perk_codehack", "device_rooms/keypad");
     ASSERT_TRUE(WalkTo({7.5f, 9.3f}));  // up to the terminal
-    EXPECT_TRUE(PassUntil([&] { return Game().FindFirst<DeviceDisablerMiniGame>()->IsCompleted(); }, 90 * 5));
+    EXPECT_TRUE(PassUntil([&] { return Game().FindFirst<DeviceDisablerMiniGame>()->IsCompleted(); }, 5));
     EXPECT_TRUE(Gameplay::going) << "without its puzzle";
     EXPECT_TRUE(WalkToTheExit());
 }
@@ -58,7 +58,7 @@ TEST_F(PerksInLevels, AnExtraLifeWinsALevelThatWasLost) {
     PlayerStatsHandler::instance->GetHit(HitType::Indirect, nullptr, 1000, kZero);
     Pass(0.1f);
     ASSERT_TRUE(PlayerStatsHandler::instance->Dead());
-    EXPECT_TRUE(PassUntil([] { return !PlayerStatsHandler::instance->Dead(); }, 90 * 8));
+    EXPECT_TRUE(PassUntil([] { return !PlayerStatsHandler::instance->Dead(); }, 8));
     EXPECT_TRUE(WalkToTheExit());
     EXPECT_TRUE(level) << "the same level";
 }
@@ -69,8 +69,8 @@ TEST_F(PerksInLevels, AZombieWhoIsThrownOverBoardRisesOnDeck) {
     ASSERT_TRUE(WalkTo({1.4f, 12}));
     PlayerInventory::instance->SaveCheatDeathMark(true);
     PlayerStatsHandler::instance->GetHit(HitType::Melee, nullptr, 1000, kRight * -16.0f);
-    ASSERT_TRUE(PassUntil([] { return PlayerStatsHandler::instance->Dead(); }, 90));
-    ASSERT_TRUE(PassUntil([] { return !PlayerStatsHandler::instance->Dead(); }, 90 * 8));
+    ASSERT_TRUE(PassUntil([] { return PlayerStatsHandler::instance->Dead(); }, 1));
+    ASSERT_TRUE(PassUntil([] { return !PlayerStatsHandler::instance->Dead(); }, 8));
     Pass(2);
     EXPECT_GT(HeroPlace().y, -1);
 }

@@ -132,7 +132,7 @@ TEST_F(ContractLoopTest, NothingFlashesBetweenTheBossesChestAndTheNextContracts)
     const auto isDark = [&](const Image& shade) {
         return shade.Object().ActiveInHierarchy() && shade.Alpha() == dark;
     };
-    EXPECT_FALSE(PassUntil([&] { return !isDark(before) && !isDark(after); }, 90));
+    EXPECT_FALSE(PassUntil([&] { return !isDark(before) && !isDark(after); }, 1));
 }
 
 // A player who taps without patience on the screens between the levels, too. The device may lose its power

@@ -50,11 +50,6 @@ protected:
     void ExpectCountersToBeRight() {
         for (const RewardType type : UISystem::CounterRewardTypesOrder) EXPECT_EQ(Shown(type), Amount(type));
     }
-    template <typename Condition>
-    bool PassUntil(Condition condition, float seconds = 20) {
-        for (float t = 0; t < seconds && !condition(); t += Time::kTick) world.Tick();
-        return condition();
-    }
     bool CanTap(const Ref<UIButton>& button) {
         return PassUntil([&] { return button->Object().ActiveInHierarchy() && button->CanBeClicked(); });
     }

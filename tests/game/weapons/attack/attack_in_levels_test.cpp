@@ -52,7 +52,7 @@ TEST_P(AttackInLevelsTest, TheLevelIsLeftInTheMiddleOfAnAttack) {
     for (const float moment : {0.1f, 0.3f, 0.5f}) {
         StartArmed();
         AddGuard(HeroPlace() + kForward * 1.5f);
-        EXPECT_TRUE(PassUntil([] { return AttackerModule::instance->Attacking(); }, 900));
+        EXPECT_TRUE(PassUntil([] { return AttackerModule::instance->Attacking(); }, 10));
         Pass(moment);
         const Ref<LevelFlowController> left = LevelFlowController::instance;
         Game().LoadScene(Level());
@@ -76,7 +76,7 @@ TEST_P(PulledInLevelsTest, FallsWhenHeDies) {
     StartArmed();
     AddGuard(HeroPlace() + kForward * 1.5f);
     const Ref<EnemyFSM> guard = EnemyCollection::AllEnemies().back();
-    ASSERT_TRUE(PassUntil([&] { return guard->Died(); }, 900));
+    ASSERT_TRUE(PassUntil([&] { return guard->Died(); }, 10));
     Pass(2);
     EXPECT_LT(guard->HitBone().Position().y, 0.7f) << "he still stands";
 }
@@ -148,12 +148,12 @@ TEST_P(FormsInLevelsTest, TheirBodiesComeOutOfTheHeroAndLieOnTheFloor) {
     const EnemyFSM& guard = *EnemyCollection::AllEnemies().back();
     const SceneObject& hips = guard.GetSkinHost()->RootBone().Object();
     const auto isSeen = [&] { return guard.GetSkinHost()->BodyRenderer().Enabled(); };
-    ASSERT_TRUE(PassUntil([&] { return guard.Died() && !isSeen(); }, 900));
+    ASSERT_TRUE(PassUntil([&] { return guard.Died() && !isSeen(); }, 10));
     Gameplay::Stop();
     Pass(10);
     EXPECT_FALSE(isSeen()) << "he solves a puzzle";
     Gameplay::Resume();
-    ASSERT_TRUE(PassUntil(isSeen, 900));
+    ASSERT_TRUE(PassUntil(isSeen, 10));
     EXPECT_LT(glm::length(ToXZ(hips.Position() - HeroPlace())), 0.3f);
     Pass(3);
     EXPECT_NEAR(hips.Position().y, 0.15f, 0.15f);
@@ -172,7 +172,7 @@ TEST_P(BodiesInLevelsTest, AreNotCutInTwoAsWell) {
     EnemyFSM* const added[] = {zombie.Get()};
     EnemyCollection::AddEnemies(added);
     ASSERT_TRUE(SlicedEnemiesController::TryGetSlicedEnemy(*zombie));
-    ASSERT_TRUE(PassUntil([&] { return zombie->Died(); }, 900));
+    ASSERT_TRUE(PassUntil([&] { return zombie->Died(); }, 10));
     EXPECT_FALSE(SlicedEnemiesController::TryGetSlicedEnemy(*zombie));
 }
 
