@@ -1,5 +1,7 @@
 #include "engine/animation/animator.h"
 #include "engine/render/body_renderer.h"
+#include "engine/render/effects/particle_system.h"
+#include "engine/render/effects/sprite_renderer.h"
 #include "game/character/skin_host.h"
 #include "game/enemies/brain/module_kinds.h"
 #include "game/enemies/kinds/non_enemy.h"
@@ -7,9 +9,10 @@
 #include "game/weapons/modifications/drag.h"
 #include "game/weapons/modifications/hero_blow.h"
 #include "game/weapons/modifications/shock_mod.h"
-#include "support/thrower_test.h"
-#include "templates/weapons/modifications/weapon_modifications.h"
+#include "game/weapons/modifications/upgrades_test.h"
+#include "support/silent_sounds.h"
 
+// What every modification of a weapon keeps to.
 namespace game {
 namespace {
 
@@ -197,6 +200,139 @@ TEST_F(ModificationsTest, NobodyIsDraggedThroughAWall) {
     Pass(1.2f);
     EXPECT_GT(enemy.Position().z, 4.5f);
     EXPECT_LT(enemy.Position().z, kWall);
+}
+
+// --- tables of what single upgrades do beside their effect on health
+
+TEST_F(UpgradesTest, SomeTakeThePlaceOfWhatTheWeaponOrItsShotDoes) {
+    using namespace modifications;
+    struct Situation {
+        const char* what;
+        Modification upgrade;
+        bool replaces = false, disarms = false;
+    };
+    const Situation situations[] = {
+        {.what = "explodes", .upgrade = Explodes(2)},
+        {.what = "panic bomb", .upgrade = PanicBomb(), .replaces = true, .disarms = true},
+        {.what = "fattens", .upgrade = Fattens()},
+        {.what = "fattens, better", .upgrade = Fattens(true), .replaces = true},
+        {.what = "poisons", .upgrade = Poisons()},
+        {.what = "poisons, better", .upgrade = Poisons(true), .replaces = true},
+        {.what = "ice bomb", .upgrade = IceBomb(), .replaces = true},
+        {.what = "charms", .upgrade = Charms()},
+        {.what = "charms, better", .upgrade = Charms(true), .replaces = true},
+        {.what = "zombifies", .upgrade = Zombifies()},
+        {.what = "zombifies, better", .upgrade = Zombifies(true), .replaces = true},
+        {.what = "shocks", .upgrade = Shocks(), .disarms = true},
+        {.what = "chain lightning", .upgrade = ChainLightning(2), .replaces = true, .disarms = true}};
+    const Modification own = Explodes(2);
+    PlayerProjectile& shot = AddShot(kPlace);
+    for (const Situation& now : situations) {
+        const TableRow row(now.what);
+        weapon.upgrader->intrinsicMods = {own.get()};
+        now.upgrade->OnUpgradeApply(weapon);
+        EXPECT_EQ(weapon.upgrader->intrinsicMods.empty(), now.replaces);
+        shot.damage = 1;
+        now.upgrade->OnProjectileLaunch(weapon, &shot);
+        EXPECT_EQ(shot.damage == 0, now.disarms);
+    }
+}
+
+TEST_F(UpgradesTest, WhatTheyDoIsSeenForAWhile) {
+    using namespace modifications;
+    struct Situation {
+        const char* effect;
+        Modification upgrade;
+        bool onTheDead = false;
+    };
+    for (const Situation& now : {Situation{"Flames", Burns(), true},
+                                 {"Electricity", Shocks()},
+                                 {"Lightning", ChainLightning(2)},
+                                 {"Whirlwind", ForceWhirlwind()},
+                                 {"Frost hit", IceBomb()},
+                                 {"Frost ring", IceBomb()},
+                                 {"Ice smoke", Frost()}}) {
+        const TableRow row(now.effect);
+        const auto seen = [&] {
+            return std::ranges::any_of(world.FindAll<ParticleSystem>(),
+                                       [&](const ParticleSystem* part) {
+                                           return part->IsPlaying() && part->Object().Name() == now.effect;
+                                       }) ||
+                   std::ranges::any_of(world.FindAll<SpriteRenderer>(), [&](const SpriteRenderer* part) {
+                       return part->sprite && part->Object().Name() == now.effect;
+                   });
+        };
+        EnemyFSM& enemy = AddAwake(kPlace, "enemy_johnny", 1);
+        AddAwake(kBeside);
+        if (now.onTheDead) Kill(enemy);
+        Strike(now.upgrade, enemy);
+        EXPECT_TRUE(PassUntil(seen, 1));
+        EXPECT_TRUE(PassUntil([&] { return !seen(); }, 9)) << "for ever";
+    }
+}
+
+TEST_F(UpgradesTest, EachIsHeard) {
+    using namespace modifications;
+    using enum AudioPlace;
+    struct Situation {
+        Modification upgrade;
+        float health;  // 0: the enemy is dead before the hit
+        AudioPlace sound;
+    };
+    const Situation situations[] = {{Explodes(2), 4, Explosion},
+                                    {Fattens(), 1, Crispy_Fries_Hit},
+                                    {Poisons(), 4, Plague_Poison_Impact},
+                                    {Poisons(), 1, Crispy_Fries_Hit},
+                                    {Frost(), 4, Enemy_Freeze},
+                                    {Frost(), 1, Enemy_Crack},
+                                    {IceBomb(), 4, Enemy_Freeze},
+                                    {Charms(), 4, Plague_Zombify},
+                                    {Zombifies(), 0, Plague_Zombify},
+                                    {Shocks(), 1, MP5_Electrify},
+                                    {Burns(), 0, Fireball_Burn},
+                                    {ForceWhirlwind(), 4, Glowbrand_Force},
+                                    {ForceWhirlwind(), 4, Strike_glowbrand}};
+    std::vector<AudioPlace> played;
+    for (const Situation& now : situations) played.push_back(now.sound);
+    const SilentSounds sounds(played);
+    for (const Situation& now : situations) {
+        const TableRow row(std::string(NameOf(now.sound)));
+        EnemyFSM& enemy = AddAwake(kPlace, "enemy_johnny", std::max(now.health, 1.0f));
+        if (now.health == 0) Kill(enemy);
+        Pass(1.1f);  // until the previous sound is over
+        Strike(now.upgrade, enemy);
+        EXPECT_TRUE(PassUntil([&] { return sounds.IsHeard(now.sound); }, 2));
+    }
+}
+
+TEST_F(UpgradesTest, WhoIsLostPanics) {
+    using namespace modifications;
+    for (const auto& [name, upgrade] : {std::pair("panic bomb", PanicBomb()),
+                                        {"fattens", Fattens()},
+                                        {"poisons", Poisons()},
+                                        {"shrinks", Shrinks()},
+                                        {"whirlwind", ForceWhirlwind()}}) {
+        const TableRow row(name);
+        EnemyFSM& enemy = AddAwake(kPlace, "enemy_johnny", 1);
+        Strike(upgrade, enemy);
+        EXPECT_TRUE(PassUntil([&] { return enemy.GetComponent<Animator>()->IsInState("Panic"); }, 0.5f));
+    }
+}
+
+TEST_F(UpgradesTest, AWideSwingReachesAllAround) {
+    for (const bool wide : {false, true}) {
+        const TableRow row(wide ? "wide" : "plain");
+        WeaponGameplayController& sword = Take("weapon_quannkatana");
+        if (wide) modifications::WideSwing(3.4f, 360)->OnUpgradeApply(sword);
+        AttackerModule::instance->SetPaused(false);
+        const EnemyFSM &before = AddEnemy({0, 0, 1.2f}), &behind = AddEnemy({0, 0, -2}, 9),
+                       &aside = AddEnemy({2.8f, 0, 0}, 9);
+        EXPECT_TRUE(PassUntil([&] { return before.Died(); }, 3));
+        Pass(0.2f);
+        EXPECT_EQ(Health(behind) < 9, wide);
+        EXPECT_EQ(Health(aside) < 9, wide);
+        AttackerModule::instance->SetPaused(true);
+    }
 }
 
 }  // namespace

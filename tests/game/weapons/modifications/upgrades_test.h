@@ -6,16 +6,22 @@ namespace game {
 
 // What the hit of an upgraded weapon does to an enemy and to those around him. They face the hero, but don't
 // notice him. The projectile itself does no damage, so that only the upgrade's effect is seen.
-class UpgradeHitsTest : public ThrowerTest {
+class UpgradesTest : public ThrowerTest {
 protected:
+    using Modification = modifications::Modification;
     static constexpr float kTough = 9;  // health of the enemies around the one who is hit
     static constexpr Vec3 kPlace{0, 0, -4}, kBeside = kPlace + kRight * 1.3f;
 
-    UpgradeHitsTest() {
+    UpgradesTest() {
         Pass(0.3f);
         AttackerModule::instance->SetPaused(true);
     }
 
+    // The numbers of an upgrade, by which a test knows when and how far it acts.
+    template <typename Kind>
+    static Kind& SettingsOf(const Modification& upgrade) {
+        return dynamic_cast<Kind&>(*upgrade);
+    }
     EnemyFSM& AddAwake(Vec3 place, const std::string& kind = "enemy_johnny", float health = kTough) {
         EnemyFSM& enemy = AddGuard(place, kind, health);
         enemy.GetDamageable().criticalDamage = Damageable::CriticalDamage::None;
@@ -31,7 +37,7 @@ protected:
         shot.SetTargetRoleMask(UnitRole::Enemy);
         return shot;
     }
-    PlayerProjectile& Strike(const modifications::Modification& upgrade, EnemyFSM& enemy) {
+    PlayerProjectile& Strike(const Modification& upgrade, EnemyFSM& enemy) {
         kept_.push_back(upgrade);
         upgrade->OnUpgradeApply(weapon);
         PlayerProjectile& shot = AddShot(enemy.Position());
@@ -42,21 +48,14 @@ protected:
         enemy.GetDamageable().DisableImmunity();
         enemy.GetHit(HitType::UnreflectableDirect, nullptr, 100, kZero);
     }
-    void Clear() {
-        for (const Ref<EnemyFSM>& enemy : std::vector(EnemyCollection::AllEnemies()))
-            if (enemy) Destroy(enemy->Object());
-        world.Tick();
-    }
 
-    static float Health(const EnemyFSM* enemy) {
-        return enemy ? std::max(enemy->GetDamageable().Health(), 0.0f) : 0;
-    }
+    static float Health(const EnemyFSM& enemy) { return std::max(enemy.GetDamageable().Health(), 0.0f); }
     float FromHero(const EnemyFSM& enemy) { return glm::distance(enemy.Position(), hero.Position()); }
 
     WeaponGameplayController& weapon = Take("weapon_pistol");
 
 private:
-    std::vector<modifications::Modification> kept_;  // some go on working after the hit
+    std::vector<Modification> kept_;  // some go on working after the hit
 };
 
 }  // namespace game
