@@ -109,7 +109,11 @@ protected:
         ~TableRow() {
             for (engine::SceneObject* object : Scene().Roots())
                 if (std::ranges::find(before_, object) == before_.end()) engine::Destroy(*object);
+            // What the row has counted with is gone already, so nothing may happen in this tick.
+            const float pace = engine::Time::Scale();
+            engine::Time::SetScale(0);
             engine::World::Current().Tick();
+            engine::Time::SetScale(pace);
         }
         TableRow(const TableRow&) = delete;
         TableRow& operator=(const TableRow&) = delete;

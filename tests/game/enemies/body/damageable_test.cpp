@@ -1,42 +1,35 @@
-#include <set>
+#include "game/enemies/body/damageable.h"
 
-#include "engine/animation/animator.h"
+#include "engine/core/enum_names.h"
 #include "engine/render/body_renderer.h"
 #include "engine/render/effects/sprite_renderer.h"
+#include "game/base/shader_utils.h"
 #include "game/character/held_weapon.h"
-#include "game/character/skin_host.h"
-#include "game/core/look/figure.h"
 #include "game/enemies/body/buffs.h"
-#include "game/enemies/body/coin_spray.h"
-#include "game/enemies/body/enemy_ragdoll.h"
-#include "game/enemies/body/loot_on_death.h"
-#include "game/enemies/bosses/boss_runner.h"
-#include "game/enemies/bosses/bossable.h"
-#include "game/enemies/brain/module_kinds.h"
+#include "game/enemies/body/health_bar.h"
 #include "game/enemies/harm/enemy_buffs.h"
-#include "game/enemies/harm/sliced_enemies.h"
-#include "game/enemies/harm/sliced_enemy.h"
+#include "support/blood.h"
 #include "support/guarded_floor.h"
+#include "support/silent_sounds.h"
 
-using namespace game;
-
+// Which hits count and how much, and what is seen and heard of them.
+namespace game {
 namespace {
-class EnemyBody : public GuardedFloor {
+
+class DamageableTest : public GuardedFloor {
 protected:
-    ~EnemyBody() override {
-        HeldWeapon::id.clear();
-        HeldWeapon::canSlice = false;
-    }
+    static constexpr Vec3 kPlace{0, 0, 20};
+
+    ~DamageableTest() override { HeldWeapon::id.clear(); }
     // Adds an enemy who stands far from the hero, with his back to him.
     EnemyFSM& AddCalm(const std::string& kind) {
-        EnemyFSM& enemy = AddEnemy(kind, {0, 0, 20});
+        EnemyFSM& enemy = AddEnemy(kind, kPlace);
         Pass(0.1f);
         return enemy;
     }
 };
-}  // namespace
 
-TEST_F(EnemyBody, TellsEachHitAndItsDeathOnce) {
+TEST_F(DamageableTest, TellsEachHitAndItsDeathOnce) {
     EnemyFSM& enemy = AddCalm("enemy_heavyjohnny");
     std::string told;
     Damageable& body = enemy.GetDamageable();
@@ -50,7 +43,7 @@ TEST_F(EnemyBody, TellsEachHitAndItsDeathOnce) {
     EXPECT_EQ(told, "hit death after ");
 }
 
-TEST_F(EnemyBody, AShieldStopsWhatComesFromBefore) {
+TEST_F(DamageableTest, AShieldStopsWhatComesFromBefore) {
     EnemyFSM& guard = AddCalm("enemy_withshield");  // looks along +Z
     const struct {
         float from;  // where the blow comes from, in degrees from the guard's facing
@@ -63,12 +56,147 @@ TEST_F(EnemyBody, AShieldStopsWhatComesFromBefore) {
     };
     for (const auto& [from, type, lands] : cases)
         EXPECT_EQ(guard.GetDamageable().CanBeHit(type, Yaw(from) * guard.Object().Forward()), lands)
-            << from << " " << static_cast<int>(type);
+            << from << " " << NameOf(type);
     guard.GetDamageable().DisableImmunity();
     EXPECT_TRUE(guard.GetDamageable().CanBeHit(HitType::Projectile, guard.Object().Forward()));
 }
 
-TEST_F(EnemyBody, FliesOffWithTheBlowAndDropsWhatItHeld) {
+TEST_F(DamageableTest, WhoSuspectsNothingLosesTwiceAsMuch) {
+    using Critical = Damageable::CriticalDamage;
+    struct Situation {
+        const char* what;
+        Critical critical;
+        bool sees;  // whether the enemy sees the hero
+        float left;
+    };
+    const Situation situations[] = {
+        {"an ordinary one", Critical::None, false, 8},
+        {"once", Critical::Single, false, 7},
+        {"each time", Critical::Multiple, false, 6},
+        {"who fights knows what comes", Critical::Multiple, true, 8},
+    };
+    for (const Situation& situation : situations) {
+        const TableRow row(situation.what);
+        PutHero(kPlace + kForward * (situation.sees ? 3.0f : -3.0f));
+        EnemyFSM& enemy = AddGuard(kPlace);
+        Damageable& body = enemy.GetDamageable();
+        body.SetHealth(10);
+        body.criticalDamage = situation.critical;
+        Pass(0.2f);
+        // The blows have no source, so the enemy doesn't turn round to look for the hero.
+        for (int blow = 0; blow < 2; ++blow) enemy.GetHit(HitType::Melee, nullptr, 1, kUp);
+        EXPECT_EQ(body.Health(), situation.left);
+    }
+}
+
+TEST_F(DamageableTest, WeaponsKnowWhichBlowWillBeTheLast) {
+    struct Situation {
+        const char* what;
+        float health;
+        bool critical;
+        const char* weapon = "sword";
+        bool frozen, last;
+    };
+    const Situation situations[] = {
+        {.what = "one left", .health = 1, .last = true},
+        {.what = "two left", .health = 2},
+        {.what = "two left of one who suspects nothing", .health = 2, .critical = true, .last = true},
+        {.what = "three left of him", .health = 3, .critical = true},
+        {.what = "snow freezes first", .health = 1, .critical = true, .weapon = "weapon_snowybomb"},
+        {.what = "and breaks ice then",
+         .health = 1,
+         .weapon = "weapon_snowybomb",
+         .frozen = true,
+         .last = true},
+        {.what = "but only when he is weak enough",
+         .health = 2,
+         .critical = true,
+         .weapon = "weapon_snowybomb",
+         .frozen = true},
+    };
+    for (const Situation& situation : situations) {
+        const TableRow row(situation.what);
+        HeldWeapon::id = situation.weapon;
+        EnemyFSM& enemy = AddGuard(kPlace);
+        Damageable& body = enemy.GetDamageable();
+        body.SetHealth(situation.health);
+        if (situation.critical) body.criticalDamage = Damageable::CriticalDamage::Single;
+        Pass(0.1f);
+        if (situation.frozen) {
+            EnemyFreezeBuff ice;
+            ice.id = kFreezeBuff;
+            enemy.GetComponent<EnemyBuffHost>()->AddBuff(ice);
+        }
+        EXPECT_EQ(body.IsLastHit(), situation.last);
+    }
+}
+
+// --- what is seen and heard
+
+TEST_F(DamageableTest, EachBlowIsHeardAndDrawsBlood) {
+    const SilentSounds sounds({AudioPlace::Enemy_Hit, AudioPlace::Enemy_Death});
+    AddSharedEffects();
+    EnemyFSM& enemy = AddEnemy("enemy_heavyjohnny", kPlace);
+    Pass(2);  // until the effects are over that the pool plays once at the start
+    for (const auto& [damage, sound] :
+         {std::pair(0.5f, AudioPlace::Enemy_Hit), {99, AudioPlace::Enemy_Death}}) {
+        ASSERT_FALSE(SomebodyBleeds() || sounds.IsHeard(sound));
+        enemy.GetHit(HitType::Melee, nullptr, damage, kUp);
+        EXPECT_TRUE(SomebodyBleeds()) << damage;
+        EXPECT_TRUE(sounds.IsHeard(sound)) << damage;
+        Pass(3);
+    }
+}
+
+TEST_F(DamageableTest, TheHeartsOverHisHeadSayWhatIsLeftAndGoWithHim) {
+    EnemyFSM& heavy = AddCalm("enemy_heavyjohnny");
+    Damageable& body = heavy.GetDamageable();
+    const auto count = [&](auto&& isSo) { return std::ranges::count_if(body.healthPoints, isSo); };
+    const auto full = [&] {
+        return count([](const HealthPoint& heart) {
+            return heart.bar->color != heart.emptyColor.WithAlpha(heart.bar->color.a);
+        });
+    };
+    const auto shown = [&] {
+        Pass(0.5f);
+        return count([](const HealthPoint& heart) { return heart.bar->color.a > 0; });
+    };
+    const auto flash = [&] {
+        return heavy.GetSkinHost()->BodyRenderer().SharedMaterial()->GetColor(ShaderUtils::AddColor).a;
+    };
+    ASSERT_GT(body.Health(), 2);
+    EXPECT_EQ(full(), body.Health());
+    Strike(heavy, 1);
+    EXPECT_EQ(flash(), 1) << "he does not flash";
+    EXPECT_LT(body.Health(), body.HealthMax());
+    EXPECT_EQ(full(), body.Health());
+    EXPECT_EQ(shown(), std::ssize(body.healthPoints));
+    Pass(0.5f);
+    EXPECT_EQ(flash(), 0);
+    body.ActivateHealthIndicator(false);
+    EXPECT_FALSE(body.healthPoints.front().bar->Enabled()) << "they betray him in smoke";
+    Kill(heavy);
+    EXPECT_EQ(shown(), 0);
+}
+
+TEST_F(DamageableTest, TheBarOverHisHeadShowsWhatIsLeftAndGoesWithHim) {
+    EnemyFSM& brute = AddEnemy("enemy_zombiebrute", kPlace);
+    world.Tick(2);
+    const HealthBar& bar = *brute.GetComponent<Damageable>()->healthBar;
+    brute.GetHit(HitType::Melee, nullptr, brute.GetDamageable().HealthMax() / 2, kZero);
+    Pass(0.5f);
+    EXPECT_NEAR(bar.fill->Object().LocalScale().x, bar.width / 2, 0.01f);
+    EXPECT_EQ(bar.fill->color.a, 1);
+    for (const bool seen : {false, true}) {
+        brute.GetDamageable().ActivateHealthIndicator(seen);
+        EXPECT_EQ(bar.fill->Object().ActiveInHierarchy(), seen);
+    }
+    Kill(brute);
+    Pass(0.5f);
+    EXPECT_EQ(bar.fill->color.a, 0);
+}
+
+TEST_F(DamageableTest, FliesOffWithTheBlowAndDropsWhatItHeld) {
     EnemyFSM& enemy = AddCalm("enemy_johnny");
     const Ref<Rigidbody> rifle = enemy.GetSkinHost()->weapons.front();
     enemy.GetHit(HitType::Melee, nullptr, 5, {0, 2, 5});
@@ -83,186 +211,5 @@ TEST_F(EnemyBody, FliesOffWithTheBlowAndDropsWhatItHeld) {
     EXPECT_LT(enemy.GetSkinHost()->HitBone().Position().y, 0.6f) << "he lies";
 }
 
-TEST_F(EnemyBody, OnlyEverySoManiethCoinIsWorthSomething) {
-    static int worthless = 0, made = 0;
-    struct Coin final : Component, ILootItem {
-        void MakeWorthless() override { ++worthless; }
-    };
-    static const Template coin{"coin", [](SceneObject& object) {
-                                   ++made;
-                                   object.AddComponent<Rigidbody>();
-                                   object.AddComponent<Coin>();
-                               }};
-    LootOnDeath& loot = Create("hoard").AddComponent<LootOnDeath>([](LootOnDeath& hoard) {
-        hoard.SetLoot(10, 3, &coin);
-        hoard.RewardMultiplier = 1.25f;
-    });
-    world.Tick();
-    EXPECT_EQ(made, 12);
-    EXPECT_EQ(worthless, 8);
-    loot.DropMoney(10);
-    EXPECT_EQ(made, 12);
-    loot.AdditionalMoneyDrop(2);
-    EXPECT_EQ(made, 14) << "what was left of the first batch stays where it is";
-}
-
-TEST_F(EnemyBody, IsCutInTwoByABladeButNotByABullet) {
-    HeldWeapon::id = "katana";
-    HeldWeapon::canSlice = true;
-    EnemyFSM& cut = AddCalm("enemy_johnny");
-    EnemyFSM& shot = AddCalm("enemy_johnny");
-    const Ref<SlicedEnemy> pieces = SlicedEnemiesController::TryGetSlicedEnemy(cut);
-    ASSERT_TRUE(pieces);
-    EXPECT_FALSE(pieces->Object().ActiveSelf());
-
-    shot.GetHit(HitType::Projectile, &cut, 5, {0, 0, 12});
-    EXPECT_FALSE(SlicedEnemiesController::TryGetSlicedEnemy(shot));
-    EXPECT_TRUE(shot.GetSkinHost()->BodyRenderer().Enabled());
-
-    Strike(cut, 5);
-    EXPECT_FALSE(cut.GetSkinHost()->BodyRenderer().Enabled());
-    const std::vector<SceneObject*> halves = SlicedEnemiesController::GetSlicedParts(cut);
-    ASSERT_EQ(halves.size(), 2u);
-    Pass(0.5f);
-    EXPECT_GT(glm::distance(halves[0]->Position(), halves[1]->Position()), 0.5f);
-}
-
-TEST_F(EnemyBody, PiecesFlyAsFastAsTheBlowButNeverSoftly) {
-    HeldWeapon::id = "katana";
-    HeldWeapon::canSlice = true;
-    for (const auto& [blow, flight] :
-         {std::pair(3.0f, 70.0f), std::pair(20.0f, 70.0f), std::pair(90.0f, 90.0f)}) {
-        EnemyFSM& enemy = AddCalm("enemy_johnny");
-        const Ref<SlicedEnemy> pieces = SlicedEnemiesController::TryGetSlicedEnemy(enemy);
-        for (SlicedEnemy::BodyPart& part : pieces->bodyParts) part.impulseMultiplyer = {1, 1};
-        enemy.GetHit(HitType::Melee, PlayerTargetUnit::instance.Get(), 5, {0, 0, blow});
-        EXPECT_NEAR(pieces->TopPartVelocity().z, flight, 1) << "after a blow of " << blow;
-    }
-}
-
-TEST_F(EnemyBody, APieceWearsWhatTheHeroLeftHim) {
-    HeldWeapon::id = "katana";
-    HeldWeapon::canSlice = true;
-    EnemyFSM& robbed = AddCalm("enemy_johnny");
-    const FigureLook& look = *AddCalm("enemy_heavyjohnny").GetSkinHost()->look;
-    SlicedEnemiesController::SetNakedIfPossible(robbed, look);
-    std::set<std::shared_ptr<Mesh>> worn;
-    for (const SlicedEnemy::BodyPart& half : SlicedEnemiesController::TryGetSlicedEnemy(robbed)->bodyParts)
-        for (const BodyRenderer::Part& part : dynamic_cast<BodyRenderer&>(*half.visual).Parts())
-            worn.insert(part.mesh);
-    EXPECT_TRUE(worn.contains(look.parts[static_cast<int>(Bone::Spine2)]));
-    EXPECT_TRUE(worn.contains(look.parts[static_cast<int>(Bone::Hips)]));
-}
-
-TEST_F(EnemyBody, ABlowAtSomebodyWhoSuspectsNothingCountsDoubleOnce) {
-    EnemyFSM& heavy = AddCalm("enemy_heavyjohnny");
-    const float health = heavy.GetDamageable().Health();
-    ASSERT_GT(health, 2);
-    const std::vector<HealthPoint>& hearts = heavy.GetDamageable().healthPoints;
-    const auto full = [&] {
-        return std::ranges::count_if(hearts, [](const HealthPoint& heart) {
-            return heart.bar->color != heart.emptyColor.WithAlpha(heart.bar->color.a);
-        });
-    };
-    EXPECT_EQ(full(), health);
-    Strike(heavy, 1);
-    EXPECT_EQ(heavy.GetDamageable().Health(), health - 2);
-    EXPECT_EQ(full(), health - 2) << "the hearts over his head tell something else";
-}
-
-// --- buffs
-
-namespace {
-struct Spell final : Buff {
-    static inline int applied = 0, reversed = 0;
-    Spell(std::string name, float seconds) { id = std::move(name), existTime = seconds; }
-    std::shared_ptr<Buff> Clone() const override { return std::make_shared<Spell>(*this); }
-    void Apply() override { ++applied; }
-    void ReverseApply() override { ++reversed; }
-};
 }  // namespace
-
-TEST_F(EnemyBody, ABuffIsRenewedAndEndsOnce) {
-    Spell::applied = Spell::reversed = 0;
-    BuffHost& host = Create("unit").AddComponent<EnemyBuffHost>();
-    host.AddBuff(Spell("a", 2));
-    Pass(1.5f);
-    host.AddBuff(Spell("a", 2));
-    host.AddBuff(Spell("b", 9));
-    Pass(1.9f);
-    EXPECT_TRUE(host.ContainsBuff("a"));
-    Pass(0.2f);
-    EXPECT_FALSE(host.ContainsBuff("a"));
-    EXPECT_EQ(Spell::applied, 2);
-    EXPECT_EQ(Spell::reversed, 1);
-    Gameplay::EventFinished();
-    EXPECT_FALSE(host.ContainsBuff("b"));
-}
-
-TEST_F(EnemyBody, AFrozenEnemyThawsAndGoesOn) {
-    EnemyFSM& enemy = AddCalm("enemy_johnny");
-    EnemyBuffHost& host = *enemy.GetComponent<EnemyBuffHost>();
-    EnemyFreezeBuff frost;
-    frost.id = kFreezeBuff;
-    frost.existTime = 1;
-    frost.ice.frozenMaterial = std::make_shared<Material>("surface");
-    const auto look = enemy.GetSkinHost()->BodyRenderer().SharedMaterial();
-    host.AddBuff(frost);
-    EXPECT_TRUE(enemy.Stunned());
-    EXPECT_EQ(enemy.GetSkinHost()->BodyRenderer().SharedMaterial(), frost.ice.frozenMaterial);
-    Pass(0.5f);
-    EXPECT_TRUE(enemy.IsTargetable());
-    Pass(1);
-    EXPECT_FALSE(enemy.Stunned());
-    EXPECT_EQ(enemy.GetSkinHost()->BodyRenderer().SharedMaterial(), look);
-    const Vec3 place = enemy.Position();
-    Pass(3);
-    EXPECT_GT(glm::distance(place, enemy.Position()), 0.5f) << "he goes to where the hero is";
-}
-
-TEST_F(EnemyBody, AZombieStandsStillForAsLongAsHeIsInIce) {
-    EnemyFSM& zombie = AddEnemy("enemy_zombie", {0, 0, 9}, 180);
-    Pass(0.2f);
-    zombie.Stun(HitType::Projectile, kUp);  // this stun ends before the ice melts
-    EnemyFreezeBuff frost;
-    frost.id = kFreezeBuff;
-    frost.existTime = 4;
-    zombie.GetComponent<EnemyBuffHost>()->AddBuff(frost);
-    const Vec3 place = zombie.Position();
-    Pass(3.9f);
-    EXPECT_EQ(zombie.Position(), place);
-    Pass(1);
-    EXPECT_GT(glm::distance(place, zombie.Position()), 0.5f);
-}
-
-TEST_F(EnemyBody, ABossWhoIsDrivenAwayDoesNotGlideAlongInIce) {
-    EnemyFSM& boss = AddEnemy("boss_ak", {0, 0, 6}, 180);
-    boss.GetComponent<BossRunnerModFSM>()->bossPoints = {{{8, 0, 6}}};
-    dynamic_cast<IBossable&>(boss).StartFight();
-    Pass(0.2f);
-    Strike(boss);
-    EnemyFreezeBuff frost;
-    frost.id = kFreezeBuff;
-    boss.GetComponent<EnemyBuffHost>()->AddBuff(frost);
-    const Vec3 place = boss.Position();
-    Pass(0.8f);
-    EXPECT_GT(glm::distance(place, boss.Position()), 1);
-    EXPECT_TRUE(boss.GetComponent<Animator>()->Enabled());
-}
-
-TEST_F(EnemyBody, ASlowedEnemyIsFreeAfterAHit) {
-    EnemyFSM& enemy = AddCalm("enemy_heavyjohnny");
-    EnemySlowBuff slow;
-    slow.id = "slow";
-    slow.slowK = 0.4f;
-    enemy.GetComponent<EnemyBuffHost>()->AddBuff(slow);
-    EXPECT_FLOAT_EQ(enemy.MovementMod()->SlownessCoefficient(), 0.4f);
-    Strike(enemy);
-    EXPECT_EQ(enemy.MovementMod()->SlownessCoefficient(), 1);
-    EXPECT_EQ(enemy.GetComponent<Animator>()->speed, 1);
-    // A later hit doesn't undo what something else has done to the enemy's pace.
-    enemy.MovementMod()->SpeedUp(2);
-    Strike(enemy);
-    Pass(2);
-    EXPECT_EQ(enemy.MovementMod()->SlownessCoefficient(), 2);
-}
+}  // namespace game

@@ -62,13 +62,11 @@ TEST_F(EnemyLook, ALocationClothesItsGuards) {
 
 TEST_F(EnemyLook, TheLightBeforeEachIsAsLongAsHeSees) {
     for (const EnemyKind* kind : game::EnemyKinds()) {
-        SCOPED_TRACE(kind->prefab.name);
+        const TableRow row(kind->prefab.name);
         SceneObject& enemy = Place(*kind, {0, 0, 40});
         Pass(0.1f);
         const ConeAttackModFSM* attack = enemy.GetComponent<ConeAttackModFSM>();
         if (attack && attack->cone)
             EXPECT_EQ(attack->cone->ViewRadius(), enemy.GetComponent<Targeting>()->GetDistance());
-        Destroy(enemy);
-        world.Tick();
     }
 }

@@ -146,7 +146,7 @@ TEST_F(DrawnAwayTest, HowLongHeSearches) {
          true, kAlarm},
     };
     for (const Situation& situation : situations) {
-        SCOPED_TRACE(situation.what);
+        const TableRow row(situation.what);
         guard = &AddGuard(kPost, kFaces);
         Pass(0.1f);
         situation.happens();
@@ -159,7 +159,6 @@ TEST_F(DrawnAwayTest, HowLongHeSearches) {
         EXPECT_TRUE(PassUntil([&] { return !mark.Shown(); }, 3)) << "he looks round once more at most";
         ASSERT_TRUE(PassUntil([&] { return OnHisRound(*guard); }));
         EXPECT_NEAR(ToEuler(guard->Object().Rotation()).y, kFaces, 1) << "he stands as before";
-        Destroy(guard->Object());
     }
 }
 
@@ -171,15 +170,15 @@ TEST_F(DrawnAwayTest, WhichCorpsesHeFinds) {
         bool found;
     };
     const Situation situations[] = {
-        {"before him", 4, 0, false, false, true},
-        {"behind him", 4, 180, false, false, false},
-        {"farther than he sees", 9, 0, false, false, false},
-        {"behind a wall", 4, 0, true, false, false},
-        {"one that another has reported", 4, 0, false, true, false},
+        {.what = "before him", .distance = 4, .found = true},
+        {.what = "behind him", .distance = 4, .angle = 180},
+        {.what = "farther than he sees", .distance = 9},
+        {.what = "behind a wall", .distance = 4, .walled = true},
+        {.what = "one that another has reported", .distance = 4, .known = true},
     };
     AlertEnabler::instance->hasAlert = false;
     for (const Situation& situation : situations) {
-        SCOPED_TRACE(situation.what);
+        const TableRow row(situation.what);
         const Vec3 place = kPost + Yaw(situation.angle) * kForward * situation.distance;
         EnemyFSM& victim = AddGuard(place, 180);
         if (situation.known) {
@@ -190,17 +189,13 @@ TEST_F(DrawnAwayTest, WhichCorpsesHeFinds) {
             Pass(3);
             Destroy(reporter.Object());
         }
-        SceneObject* wall = situation.walled ? &AddBox(kPost + kForward * 2.0f, {4, 3, 0.2f}) : nullptr;
+        if (situation.walled) AddBox(kPost + kForward * 2.0f, {4, 3, 0.2f});
         EnemyFSM& guard = AddGuard(kPost);
         Pass(0.1f);
         if (!situation.known) Kill(victim);
         Pass(1);
         EXPECT_EQ(Investigates(guard), situation.found);
         EXPECT_EQ(MarkOf(guard).Shown(), situation.found);
-        Destroy(guard.Object());
-        Destroy(victim.Object());
-        if (wall) Destroy(*wall);
-        Pass(0.1f);
     }
 }
 
@@ -238,10 +233,10 @@ TEST_F(DrawnAwayTest, WhoeverIsSetOnTheHeroFindsHimWhereverHeGoes) {
 
 TEST_F(DrawnAwayTest, WhereHeRunsInPanic) {
     for (const bool toOthers : {true, false}) {
-        SCOPED_TRACE(toOthers ? "to the nearest other" : "away");
+        const TableRow row(toOthers ? "to the nearest other" : "away");
         EnemyFSM& guard = AddGuard(kPost);
-        EnemyFSM& nearest = AddGuard(kPost + kForward * 8.0f);
-        EnemyFSM& farther = AddGuard(kPost - kForward * 10.0f, 180);
+        AddGuard(kPost + kForward * 8.0f);
+        AddGuard(kPost - kForward * 10.0f, 180);
         Pass(0.1f);
         guard.Stun(HitType::Projectile, kUp);  // only a stunned enemy panics, until the stun ends
         guard.GetComponent<WanderingModFSM>()->PanicIfPossible(12, toOthers);
@@ -253,8 +248,6 @@ TEST_F(DrawnAwayTest, WhereHeRunsInPanic) {
         const Vec3 calm = guard.Position();
         Pass(1);
         EXPECT_LT(glm::distance(guard.Position(), calm), 0.5f) << "it ends with the stun";
-        for (EnemyFSM* enemy : {&guard, &nearest, &farther}) Destroy(enemy->Object());
-        Pass(0.1f);
     }
 }
 

@@ -54,12 +54,10 @@ TEST_F(GuardDayTest, HeSeesWhatStandsInHisConeAndNothingElse) {
         {"behind smoke", 3, 0, layers::kSmoke, false, false},
     };
     for (const Situation& situation : situations) {
-        SCOPED_TRACE(situation.what);
+        const TableRow row(situation.what);
         EnemyFSM& guard = AddGuard(kPost);
         const Vec3 place = Before(situation.distance, situation.angle);
-        SceneObject* wall = nullptr;
-        if (situation.wall != kNoWall)
-            wall = &AddBox(Before(situation.distance / 2), {1, 3, 0.1f}, situation.wall);
+        if (situation.wall != kNoWall) AddBox(Before(situation.distance / 2), {1, 3, 0.1f}, situation.wall);
         PlayerTargetUnit::instance->SetInSmoke(situation.inSmoke);
         PutHero(place);
         Pass(0.1f);
@@ -67,8 +65,6 @@ TEST_F(GuardDayTest, HeSeesWhatStandsInHisConeAndNothingElse) {
         EXPECT_EQ(Attacks(guard), situation.seen);
 
         PlayerTargetUnit::instance->SetInSmoke(false);
-        if (wall) Destroy(*wall);
-        Destroy(guard.Object());
     }
 }
 
@@ -171,26 +167,11 @@ TEST_F(GuardDayTest, StunnedHeIsDeafAndBlindAndADeadOneStaysDead) {
     EXPECT_EQ(Stats().Health(), healthy);
 }
 
-TEST_F(GuardDayTest, HeWalksThereAndBackOrRoundAndRound) {
-    PutHero({-50, 0, -50});
-    const std::vector<Vec3> way{kPost, kPost + kRight * 3.0f, kPost + kRight * 6.0f};
-    EnemyFSM& pacing = AddGuard(way[0], 90, way);
-    std::string passed;
-    int last = -1;
-    for (int i = 0; i < 60 * Time::kTicksPerSecond && passed.size() < 7; ++i) {
-        world.Tick();
-        for (int point = 0; point < 3; ++point)
-            if (point != last && glm::distance(pacing.Position(), way[static_cast<size_t>(point)]) < 0.35f)
-                passed += std::to_string(last = point);
-    }
-    EXPECT_EQ(passed, "0121012");
-}
-
 TEST_F(GuardDayTest, WhoStandsLooksIntoTheSameTwoDirectionsWheneverHeIsDrawnAway) {
     PutHero({-50, 0, -50});
     constexpr float kBefore = 2.4f, kTurn = 2.6f;  // seconds: just before the guard turns, and while he does
     for (const float seconds : {1.0f, kBefore, kTurn, 3.7f}) {
-        SCOPED_TRACE("drawn away after " + std::to_string(seconds) + " seconds");
+        const TableRow row("drawn away after " + std::to_string(seconds) + " seconds");
         HearingEnemyFSM& guard = dynamic_cast<HearingEnemyFSM&>(AddGuard(kPost, 30));
         guard.GetComponent<PatrolModFSM>()->patrolMode = PatrolModFSM::PatrolMode::Rotation;
         Pass(seconds);
@@ -205,14 +186,13 @@ TEST_F(GuardDayTest, WhoStandsLooksIntoTheSameTwoDirectionsWheneverHeIsDrawnAway
                 directions.insert(static_cast<int>(std::round(ToEuler(guard.Object().Rotation()).y)));
         }
         EXPECT_EQ(directions, (std::set{30, 120}));
-        Destroy(guard.Object());
     }
 }
 
 TEST_F(GuardDayTest, WhoLetsHisGazeSwingGoesOnWithoutAJerk) {
     PutHero({-50, 0, -50});
     for (const char* kind : {"enemy_sniper", "enemy_visor", "enemy_mortar"}) {
-        SCOPED_TRACE(kind);
+        const TableRow row(kind);
         HearingEnemyFSM& guard = dynamic_cast<HearingEnemyFSM&>(AddEnemy(kind, kPost));
         Pass(1.1f);
         guard.HearGuaranteed(Before(3, 70));
@@ -222,7 +202,6 @@ TEST_F(GuardDayTest, WhoLetsHisGazeSwingGoesOnWithoutAJerk) {
             world.Tick();
             ASSERT_LT(std::abs(DeltaAngle(before, ToEuler(guard.Object().Rotation()).y)), 10);
         }
-        Destroy(guard.Object());
     }
 }
 
@@ -287,7 +266,7 @@ TEST_F(GuardDayTest, NobodyMakesTheTurnOfHisRoundInTheMidstOfAnAttack) {
 TEST_F(GuardDayTest, HisSightIsSeenAgainAfterAnAttackAndAStun) {
     for (const char* kind :
          {"enemy_johnny", "enemy_cleaner", "enemy_bouncer", "enemy_sniper", "enemy_demolition"}) {
-        SCOPED_TRACE(kind);
+        const TableRow row(kind);
         EnemyFSM& guard = AddEnemy(kind, kPost);
         const FieldOfView& sight = *guard.GetComponent<ConeAttackModFSM>()->cone;
         const auto straightOn = [&] { return Angle(sight.Object().Forward(), guard.Object().Forward()) < 1; };
@@ -306,13 +285,12 @@ TEST_F(GuardDayTest, HisSightIsSeenAgainAfterAnAttackAndAStun) {
         EXPECT_FALSE(sight.renderer->Enabled());
         guard.Unstun();
         EXPECT_TRUE(sight.renderer->Enabled());
-        Destroy(guard.Object());
     }
 }
 
 TEST_F(GuardDayTest, ARingShowsHowFarSomeReachUnlessTheyAreStunned) {
     for (const char* kind : {"enemy_mortar", "enemy_zombieexploder"}) {
-        SCOPED_TRACE(kind);
+        const TableRow row(kind);
         EnemyFSM& enemy = AddEnemy(kind, kPost);
         Pass(0.1f);
         const RadiusDrawer& ring = *enemy.Object().GetComponentInChildren<RadiusDrawer>(true);
@@ -322,7 +300,6 @@ TEST_F(GuardDayTest, ARingShowsHowFarSomeReachUnlessTheyAreStunned) {
         EXPECT_FALSE(ring.Object().ActiveSelf());
         enemy.Unstun();
         EXPECT_TRUE(ring.Object().ActiveSelf());
-        Destroy(enemy.Object());
     }
 }
 
@@ -378,7 +355,7 @@ TEST_F(GuardDayTest, StunnedHeStandsStill) {
         {"as he runs to a noise", {}, Before(30), 1.5f},
     };
     for (const Situation& situation : situations) {
-        SCOPED_TRACE(situation.what);
+        const TableRow row(situation.what);
         PutHero({-50, 0, -50});
         EnemyFSM& guard = AddGuard(kPost, 0, situation.way);
         Pass(0.1f);
@@ -394,13 +371,12 @@ TEST_F(GuardDayTest, StunnedHeStandsStill) {
         guard.Stun(HitType::Indirect, kZero);
         world.Tick();
         EXPECT_FALSE(moves());
-        Destroy(guard.Object());
     }
 }
 
 TEST_F(GuardDayTest, HisLegsMoveWhenHeDoes) {
     for (const char* kind : {"enemy_johnny", "enemy_cleaner"}) {
-        SCOPED_TRACE(kind);
+        const TableRow row(kind);
         PutHero({-50, 0, -50});
         HearingEnemyFSM& guard =
             dynamic_cast<HearingEnemyFSM&>(AddEnemy(kind, kPost, 90, {kPost, kPost + kRight * 30.0f}));
@@ -431,7 +407,6 @@ TEST_F(GuardDayTest, HisLegsMoveWhenHeDoes) {
         ASSERT_TRUE(PassUntil([&] { return Attacks(guard); }));
         Pass(0.5f);
         EXPECT_FALSE(walks()) << "attacking";
-        Destroy(guard.Object());
     }
 }
 

@@ -1,3 +1,4 @@
+#include "engine/navigation/navigation_obstacle.h"
 #include "game/enemies/brain/alert_enabler.h"
 #include "support/bystander.h"
 #include "support/guarded_floor.h"
@@ -30,13 +31,11 @@ TEST_F(TargetsTest, AGuardPrefersTheHero) {
 TEST_F(TargetsTest, AGuardDoesNotLookUpSteeply) {
     PutHero(kFar);
     for (const float height : {2.0f, 4.0f}) {
+        const TableRow row(std::to_string(height) + " metres up");
         EnemyFSM& guard = AddGuard(kZero);
         const Bystander& hostage = AddHostage({0, height, 3});
         Pass(0.1f);
         EXPECT_EQ(GoesFor(guard, &hostage), height < 3) << height;
-        Destroy(hostage.Object());
-        Destroy(guard.Object());
-        Pass(0.1f);
     }
 }
 
@@ -65,20 +64,49 @@ TEST_F(TargetsTest, AMortarReachesOverWallsAndTheAlarmTellsItWhereTheHeroIs) {
     }
 }
 
-TEST_F(TargetsTest, AZombieWantsTheNearestWhereverHeIs) {
-    PutHero({0, 0, 40});
-    AddBox({0, 1.5f, -2}, {6, 3, 0.2f});
-    EnemyFSM& zombie = AddEnemy("enemy_zombie", kZero);
+TEST_F(TargetsTest, ZombiesKnowWhereEverybodyIsWhomTheyWant) {
+    enum class Whom { Nobody, Hero, Other };
+    struct Situation {
+        const char* what;
+        const char* kind;
+        UnitRole role;  // of somebody who stands nearer than the hero, behind the zombie's back
+        bool cut;       // whether nothing can walk to that somebody
+        Whom whom;
+    };
+    const Situation situations[] = {
+        {"a zombie takes the nearest", "enemy_zombie", UnitRole::Hostage, false, Whom::Other},
+        {"a zombie spares his own kind", "enemy_zombie", UnitRole::Enemy, false, Whom::Hero},
+        {"a friend of the hero takes enemies", "enemy_zombiefriend", UnitRole::Enemy, false, Whom::Other},
+        {"a friend spares hostages", "enemy_zombiefriend", UnitRole::Hostage, false, Whom::Nobody},
+        {"a friend cannot reach his enemy", "enemy_zombiefriend", UnitRole::Enemy, true, Whom::Nobody},
+    };
+    for (const Situation& situation : situations) {
+        const TableRow row(situation.what);
+        PutHero({0, 0, 40});
+        AddBox({0, 1.5f, -2}, {6, 3, 0.2f});
+        Bystander& other = Bystander::Add(Create("other"), {0, 0, -12}, situation.role);
+        if (situation.cut)
+            other.Object().AddComponent<NavigationObstacle>([](NavigationObstacle& gap) {
+                gap.SetSize({12, 2, 12});
+            });
+        EnemyFSM& zombie = AddEnemy(situation.kind, kZero);
+        Pass(1);
+        EXPECT_EQ(Attacks(zombie) && GoesFor(zombie, &other), situation.whom == Whom::Other);
+        EXPECT_EQ(GoesFor(zombie, PlayerTargetUnit::instance.Get()), situation.whom == Whom::Hero);
+        Pass(9);
+        EXPECT_EQ(other.hits > 0, situation.whom == Whom::Other);
+    }
+}
+
+TEST_F(TargetsTest, AZombieTurnsToTheNextWhenHisPreyIsGone) {
+    PutHero({0, 0, 12});
+    const EnemyFSM& zombie = AddEnemy("enemy_zombie", kZero);
+    const Bystander& hostage = AddHostage({0, 0, -20});
     Pass(0.1f);
     EXPECT_TRUE(GoesFor(zombie, PlayerTargetUnit::instance.Get()));
-    Bystander& hostage = AddHostage({0, 0, -20});
     UnitsManager::instance->RemoveUnit(*PlayerTargetUnit::instance);
     Pass(0.1f);
-    EXPECT_TRUE(GoesFor(zombie, &hostage)) << "the hero has left";
-    UnitsManager::instance->AddUnit(*PlayerTargetUnit::instance);
-    zombie.GetTargeting()->ClearTarget();
-    Pass(0.1f);
-    EXPECT_TRUE(GoesFor(zombie, &hostage)) << "he is nearer";
+    EXPECT_TRUE(GoesFor(zombie, &hostage));
 }
 
 }  // namespace

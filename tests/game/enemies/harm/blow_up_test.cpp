@@ -20,16 +20,13 @@ TEST_F(BlowUpTest, AnExploderTakesAlongWhoIsNear) {
     };
     PutHero({0, 0, -40});
     for (const Situation& situation : situations) {
-        SCOPED_TRACE(situation.what);
+        const TableRow row(situation.what);
         EnemyFSM& exploder = AddEnemy("enemy_zombieexploder", kZero);
         world.Tick(2);
         const Bystander& other = Bystander::Add(Create("other"), kRight * situation.distance, situation.role);
         Kill(exploder);
         EXPECT_EQ(other.hits > 0, situation.hit);
         if (situation.hit) EXPECT_GT(other.last.impulse.x, 1) << "it does not throw him away";
-        Destroy(other.Object());
-        Destroy(exploder.Object());
-        world.Tick();
     }
 }
 

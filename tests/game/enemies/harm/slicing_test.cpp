@@ -1,11 +1,18 @@
+#include <set>
+
+#include "engine/render/body_renderer.h"
 #include "engine/render/effects/particle_system.h"
 #include "game/character/held_weapon.h"
+#include "game/character/skin_host.h"
 #include "game/core/config/remote_config.h"
+#include "game/core/look/figure.h"
+#include "game/enemies/body/buffs.h"
 #include "game/enemies/harm/enemy_buffs.h"
 #include "game/enemies/harm/sliced_enemies.h"
 #include "game/enemies/harm/sliced_enemy.h"
 #include "support/guarded_floor.h"
 
+// Who is cut in two, and what becomes of the halves.
 namespace game {
 namespace {
 
@@ -15,6 +22,14 @@ protected:
         HeldWeapon::id.clear();
         HeldWeapon::canSlice = HeldWeapon::disableZombieSlicing = false;
         RemoteConfigInitter::SlicingEnemies = true;
+    }
+    // Adds an enemy whom the hero can cut with the blade in his hand.
+    EnemyFSM& AddForBlade(const std::string& kind = "enemy_johnny") {
+        HeldWeapon::id = "katana";
+        HeldWeapon::canSlice = true;
+        EnemyFSM& enemy = AddEnemy(kind, {0, 0, 20});
+        Pass(0.1f);
+        return enemy;
     }
     static bool IsPrepared(const EnemyFSM& enemy) {
         return SlicedEnemiesController::TryGetSlicedEnemy(enemy) != nullptr;
@@ -29,15 +44,19 @@ TEST_F(SlicingTest, WhoIsCutInTwo) {
         bool byHand, frozen, cut;
     };
     const Situation situations[] = {
-        {"a guard by a blade", "enemy_johnny", true, false, true, false, true},
-        {"a guard by a club", "enemy_johnny", false, false, true, false, false},
-        {"a guard by what a blade has thrown over", "enemy_johnny", true, false, false, false, false},
-        {"a guard in ice, who bursts", "enemy_johnny", true, false, true, true, false},
-        {"a zombie by anything", "enemy_zombiebrute", false, false, false, false, true},
-        {"but not by something soft", "enemy_zombie", false, true, true, false, false},
+        {.what = "a guard by a blade", .kind = "enemy_johnny", .blade = true, .byHand = true, .cut = true},
+        {.what = "a guard by a club", .kind = "enemy_johnny", .byHand = true},
+        {.what = "a guard by what a blade has thrown over", .kind = "enemy_johnny", .blade = true},
+        {.what = "a guard in ice, who bursts",
+         .kind = "enemy_johnny",
+         .blade = true,
+         .byHand = true,
+         .frozen = true},
+        {.what = "a zombie by anything", .kind = "enemy_zombiebrute", .cut = true},
+        {.what = "but not by something soft", .kind = "enemy_zombie", .blunt = true, .byHand = true},
     };
     for (const Situation& situation : situations) {
-        SCOPED_TRACE(situation.what);
+        const TableRow row(situation.what);
         HeldWeapon::id = "weapon";
         HeldWeapon::canSlice = situation.blade;
         HeldWeapon::disableZombieSlicing = situation.blunt;
@@ -53,8 +72,6 @@ TEST_F(SlicingTest, WhoIsCutInTwo) {
         const SlicedEnemy* pieces = SlicedEnemiesController::TryGetSlicedEnemy(enemy);
         EXPECT_EQ(pieces != nullptr, situation.cut);
         if (pieces) EXPECT_EQ(pieces->Object().WorldScale(), enemy.Object().WorldScale());
-        Destroy(enemy.Object());
-        world.Tick();
     }
 }
 
@@ -64,14 +81,17 @@ TEST_F(SlicingTest, WhoIsThereFromTheBeginningIsPreparedForABladeOnly) {
         bool allowed, blade, firstLevel, prepared;
     };
     const Situation situations[] = {
-        {"the hero holds a blade", true, true, false, true},
-        {"he holds a club", true, false, false, false},
-        {"he may find a blade in the first level", true, false, true, true},
-        {"nobody is to be cut in this country", false, true, true, false},
+        {.what = "the hero holds a blade", .allowed = true, .blade = true, .prepared = true},
+        {.what = "he holds a club", .allowed = true},
+        {.what = "he may find a blade in the first level",
+         .allowed = true,
+         .firstLevel = true,
+         .prepared = true},
+        {.what = "nobody is to be cut in this country", .blade = true, .firstLevel = true},
     };
     SlicedEnemiesController& slicing = *SlicedEnemiesController::instance;
     for (const Situation& situation : situations) {
-        SCOPED_TRACE(situation.what);
+        const TableRow row(situation.what);
         EnemyFSM& enemy = AddGuard({0, 0, 20});
         SlicedEnemiesController::StopSlicedEnemyTracking(enemy);
         RemoteConfigInitter::SlicingEnemies = situation.allowed;
@@ -79,16 +99,49 @@ TEST_F(SlicingTest, WhoIsThereFromTheBeginningIsPreparedForABladeOnly) {
         slicing.isFirstLevel = [&] { return situation.firstLevel; };
         slicing.OnStarted();
         EXPECT_EQ(IsPrepared(enemy), situation.prepared);
-        Destroy(enemy.Object());
-        world.Tick();
     }
 }
 
+// --- the halves
+
+TEST_F(SlicingTest, TheyAppearWithTheCutAndFlyApart) {
+    EnemyFSM& cut = AddForBlade();
+    const Ref<SlicedEnemy> pieces = SlicedEnemiesController::TryGetSlicedEnemy(cut);
+    ASSERT_TRUE(pieces);
+    EXPECT_FALSE(pieces->Object().ActiveSelf());
+    Strike(cut, 5);
+    EXPECT_FALSE(cut.GetSkinHost()->BodyRenderer().Enabled());
+    const std::vector<SceneObject*> halves = SlicedEnemiesController::GetSlicedParts(cut);
+    ASSERT_EQ(halves.size(), 2u);
+    Pass(0.5f);
+    EXPECT_GT(glm::distance(halves[0]->Position(), halves[1]->Position()), 0.5f);
+}
+
+TEST_F(SlicingTest, PiecesFlyAsFastAsTheBlowButNeverSoftly) {
+    for (const auto& [blow, flight] :
+         {std::pair(3.0f, 70.0f), std::pair(20.0f, 70.0f), std::pair(90.0f, 90.0f)}) {
+        EnemyFSM& enemy = AddForBlade();
+        const Ref<SlicedEnemy> pieces = SlicedEnemiesController::TryGetSlicedEnemy(enemy);
+        for (SlicedEnemy::BodyPart& part : pieces->bodyParts) part.impulseMultiplyer = {1, 1};
+        enemy.GetHit(HitType::Melee, PlayerTargetUnit::instance.Get(), 5, {0, 0, blow});
+        EXPECT_NEAR(pieces->TopPartVelocity().z, flight, 1) << "after a blow of " << blow;
+    }
+}
+
+TEST_F(SlicingTest, APieceWearsWhatTheHeroLeftHim) {
+    EnemyFSM& robbed = AddForBlade();
+    const FigureLook& look = *AddForBlade("enemy_heavyjohnny").GetSkinHost()->look;
+    SlicedEnemiesController::SetNakedIfPossible(robbed, look);
+    std::set<std::shared_ptr<Mesh>> worn;
+    for (const SlicedEnemy::BodyPart& half : SlicedEnemiesController::TryGetSlicedEnemy(robbed)->bodyParts)
+        for (const BodyRenderer::Part& part : dynamic_cast<BodyRenderer&>(*half.visual).Parts())
+            worn.insert(part.mesh);
+    EXPECT_TRUE(worn.contains(look.parts[static_cast<int>(Bone::Spine2)]));
+    EXPECT_TRUE(worn.contains(look.parts[static_cast<int>(Bone::Hips)]));
+}
+
 TEST_F(SlicingTest, PiecesThatAModeClearsAwayLieForAMomentAndThenSink) {
-    HeldWeapon::id = "katana";
-    HeldWeapon::canSlice = true;
-    EnemyFSM& enemy = AddGuard({0, 0, 20});
-    Pass(0.1f);
+    EnemyFSM& enemy = AddForBlade();
     Strike(enemy, 5);
     SlicedEnemy& pieces = *SlicedEnemiesController::TryGetSlicedEnemy(enemy);
     const auto left = [&] {

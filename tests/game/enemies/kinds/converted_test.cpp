@@ -94,10 +94,9 @@ TEST_F(ConvertedTest, HeartsRiseOverHimWhileHeLives) {
 
 TEST_F(ConvertedTest, GoesOnHuntingWhenHisPreyIsNoLongerThere) {
     for (const bool dead : {true, false}) {
-        SCOPED_TRACE(dead ? "somebody else was faster" : "it has walked on");
+        const TableRow row(dead ? "somebody else was faster" : "it has walked on");
         PutHero({0, 0, 40});
         EnemyFSM& guard = AddGuard(kZero);
-        SceneObject& object = guard.Object();
         EnemyFSM& prey = AddGuard({0, 0, -8}, 180);
         EnemyFSM& next = AddGuard({0, 0, -18}, 180);
         for (EnemyFSM* unit : {&prey, &next}) UnitsManager::instance->AddUnit(*unit);
@@ -109,8 +108,6 @@ TEST_F(ConvertedTest, GoesOnHuntingWhenHisPreyIsNoLongerThere) {
         else
             prey.Object().SetPosition({0, 0, 16});
         EXPECT_TRUE(PassUntil([&] { return (dead ? next : prey).Died(); }, 40));
-        for (SceneObject* one : {&object, &prey.Object(), &next.Object()}) Destroy(*one);
-        world.Tick();
     }
 }
 

@@ -1,11 +1,10 @@
 #include "engine/animation/animator.h"
-#include "engine/navigation/navigation_obstacle.h"
 #include "engine/physics/rigidbody.h"
 #include "game/enemies/body/loot_on_death.h"
+#include "game/enemies/kinds/gem_hoarder.h"
 #include "game/enemies/kinds/multiple_health_johnny.h"
 #include "game/enemies/kinds/sniper_mode_enemy.h"
 #include "game/enemies/modules/run_away.h"
-#include "game/level_content/pickups/collectable_item.h"
 #include "support/bystander.h"
 #include "support/guarded_floor.h"
 
@@ -42,7 +41,7 @@ TEST_F(KindsTest, ABlowThrowsSomeOutOfWhatTheyDoAndOthersNot) {
         {"a zombie feels no pain", "enemy_zombie", true, Then::GoesOn},
     };
     for (const Situation& situation : situations) {
-        SCOPED_TRACE(situation.what);
+        const TableRow row(situation.what);
         PutHero(situation.attacks ? kForward * 4.0f : kFarAway);
         EnemyFSM& enemy = AddEnemy(situation.kind, kZero);
         ASSERT_TRUE(PassUntil([&] { return Attacks(enemy) == situation.attacks; }, 3));
@@ -65,8 +64,6 @@ TEST_F(KindsTest, ABlowThrowsSomeOutOfWhatTheyDoAndOthersNot) {
             ASSERT_TRUE(PassUntil([&] { return !Staggers(enemy); }, 2));
             EXPECT_TRUE(Investigates(enemy) && !enemy.HearMod()->IsFinished()) << "he wonders not who it was";
         }
-        Destroy(enemy.Object());
-        world.Tick();
     }
 }
 
@@ -127,15 +124,15 @@ TEST_F(KindsTest, AHoarderNeverFightsAndLosesMoreMoneyWithEachBlow) {
     EXPECT_TRUE(Sees(hoarder));
     EXPECT_FALSE(Attacks(hoarder));
     PutHero(kFarAway);
-    // Coins that the hoarder loses each time he runs away. They stay on the floor; those that a blow throws
-    // out fly to the hero.
-    constexpr int kOnTheWay = 7;
+    // The coins that he loses as he runs away stay on the floor; those that a blow throws out fly to the
+    // hero.
+    const auto& purse = dynamic_cast<const GemHoarderFSM&>(hoarder);
     int lying = 0;
-    for (const int atOnce : {3, 6, 9}) {
+    for (const int blow : {1, 2, 3}) {
         Strike(hoarder, 0.1f);
-        EXPECT_EQ(CountActive("coin"), lying + atOnce);
+        EXPECT_EQ(CountActive("coin"), lying + blow * purse.moneyDropOnHit);
         Pass(4);
-        EXPECT_EQ(CountActive("coin"), lying += kOnTheWay);
+        EXPECT_EQ(CountActive("coin"), lying += purse.moneyPoopedOnRun + 1);
     }
 }
 
@@ -156,39 +153,6 @@ TEST_F(KindsTest, AStunOfAZombieWearsOffByItself) {
     EXPECT_FALSE(zombie.Stunned());
 }
 
-TEST_F(KindsTest, ZombiesKnowWhereEverybodyIsWhomTheyWant) {
-    struct Situation {
-        const char* what;
-        const char* kind;
-        UnitRole role;  // of somebody who stands nearer than the hero
-        bool cut;       // whether nothing can walk to that somebody
-        bool wanted;
-    };
-    const Situation situations[] = {
-        {"a zombie takes the nearest", "enemy_zombie", UnitRole::Hostage, false, true},
-        {"but not his own kind", "enemy_zombie", UnitRole::Enemy, false, false},
-        {"a friend of the hero goes for enemies", "enemy_zombiefriend", UnitRole::Enemy, false, true},
-        {"not for hostages", "enemy_zombiefriend", UnitRole::Hostage, false, false},
-        {"nor for whom he cannot reach", "enemy_zombiefriend", UnitRole::Enemy, true, false},
-    };
-    for (const Situation& situation : situations) {
-        SCOPED_TRACE(situation.what);
-        PutHero({0, 0, 40});
-        Bystander& other = Bystander::Add(Create("other"), {0, 0, 12}, situation.role);
-        if (situation.cut)
-            other.Object().AddComponent<NavigationObstacle>(
-                [](NavigationObstacle& gap) { gap.SetSize({12, 2, 12}); });
-        EnemyFSM& zombie = AddEnemy(situation.kind, kZero);
-        Pass(1);
-        EXPECT_EQ(Attacks(zombie) && zombie.GetTargeting()->GetTarget() == &other, situation.wanted);
-        Pass(8);
-        EXPECT_EQ(other.hits > 0, situation.wanted);
-        Destroy(zombie.Object());
-        Destroy(other.Object());
-        world.Tick();
-    }
-}
-
 TEST_F(KindsTest, AZombieThatFindsNobodyComesToWhereTheHeroIs) {
     PutHero({0, 0, 12});
     EnemyFSM& zombie = AddEnemy("enemy_zombie", kZero);
@@ -201,15 +165,13 @@ TEST_F(KindsTest, AZombieThatFindsNobodyComesToWhereTheHeroIs) {
 TEST_F(KindsTest, AFallenFriendOfTheHeroAlarmsNobody) {
     PutHero(kFarAway);
     for (const bool friendly : {true, false}) {
+        const TableRow row(friendly ? "a friend of the hero" : "a zombie");
         EnemyFSM& guard = AddGuard(kZero);
         EnemyFSM& corpse = AddEnemy(friendly ? "enemy_zombiefriend" : "enemy_zombie", {0, 0, 3});
         world.Tick(2);
         Kill(corpse);
         Pass(1);
         EXPECT_EQ(OnHisRound(guard), friendly);
-        Destroy(guard.Object());
-        Destroy(corpse.Object());
-        world.Tick();
     }
 }
 
@@ -221,19 +183,19 @@ TEST_F(KindsTest, ATargetOfTheRifleShootsBackOnceHeIsAlarmedAndHasAClearLine) {
         bool begun, alarmed, wall, shoots;
     };
     const Situation situations[] = {
-        {"alarmed", true, true, false, true},
-        {"nobody alarmed him", true, false, false, false},
-        {"behind a wall", true, true, true, false},
-        {"before the hero holds his rifle", false, true, false, false},
+        {.what = "alarmed", .begun = true, .alarmed = true, .shoots = true},
+        {.what = "nobody alarmed him", .begun = true},
+        {.what = "behind a wall", .begun = true, .alarmed = true, .wall = true},
+        {.what = "before the hero holds his rifle", .alarmed = true},
     };
     ProtectHero();
     for (const Situation& situation : situations) {
-        SCOPED_TRACE(situation.what);
+        const TableRow row(situation.what);
         SniperModeEnemyFSM::attackInterval.SetValue({2, 2});
         SniperModeEnemyFSM::gameplayActive.SetValue(situation.begun);
         PutHero({0, 0, 30});
         EnemyFSM& guard = AddEnemy("enemy_snipermode", kZero);
-        SceneObject* wall = situation.wall ? &AddBox({0, 1.5f, 15}, {9, 3, 0.3f}) : nullptr;
+        if (situation.wall) AddBox({0, 1.5f, 15}, {9, 3, 0.3f});
         world.Tick(2);
         if (situation.alarmed) guard.Alert({0, 0, 2});
         hits_ = 0;
@@ -250,9 +212,6 @@ TEST_F(KindsTest, ATargetOfTheRifleShootsBackOnceHeIsAlarmedAndHasAClearLine) {
         EXPECT_EQ(fires, situation.shoots);
         dynamic_cast<SniperModeEnemyFSM&>(guard).MakeCalm();
         EXPECT_TRUE(OnHisRound(guard));
-        if (wall) Destroy(*wall);
-        Destroy(guard.Object());
-        world.Tick();
     }
 }
 

@@ -25,8 +25,8 @@ TEST_F(BrokenOffAttackTest, DoesNoMoreHarm) {
           "enemy_demolition", "enemy_mortar", "enemy_melee", "enemy_cleaner", "enemy_zombie"})
         for (const bool dies : {true, false})
             for (float moment = 0.1f; moment < 2; moment += 0.2f) {
-                SCOPED_TRACE(std::string(kind) + (dies ? " dies after " : " is stunned after ") +
-                             std::to_string(moment));
+                const TableRow row(std::string(kind) + (dies ? " dies after " : " is stunned after ") +
+                                   std::to_string(moment));
                 PutHero({0, 0, 2});
                 EnemyFSM& enemy = AddEnemy(kind, kZero);
                 ASSERT_TRUE(PassUntil([&] { return Attacks(enemy); }, 3));
@@ -42,8 +42,6 @@ TEST_F(BrokenOffAttackTest, DoesNoMoreHarm) {
                     EXPECT_TRUE(StrikesWithin(6)) << "he has come to his senses";
                 }
                 ForgetWhatHeDid();
-                Destroy(enemy.Object());
-                world.Tick();
             }
 }
 

@@ -1,9 +1,9 @@
 #include <functional>
 
 #include "engine/animation/animator.h"
-#include "game/base/math_ext.h"
 #include "game/enemies/brain/hearing_enemy.h"
 #include "game/enemies/harm/enemy_buffs.h"
+#include "game/enemies/modules/patrol.h"
 #include "game/enemies/modules/run_away.h"
 #include "support/guarded_floor.h"
 
@@ -20,7 +20,7 @@ TEST_F(PatrolTest, WhereHePausesOnHisRound) {
     constexpr float kPause = 0.9f;  // seconds; a mere turn takes less
     const std::vector<Vec3> corners{{0, 0, 0}, {3, 0, 0}, {3, 0, 3}};
     for (const auto& [cycled, expected] : {std::pair(false, "0!12!10!12!"), {true, "0!120!120!1"}}) {
-        SCOPED_TRACE(cycled ? "round and round" : "there and back");
+        const TableRow row(cycled ? "round and round" : "there and back");
         EnemyFSM& guard = AddGuard(corners[0], 90, corners);
         guard.GetComponent<PatrolModFSM>()->cycled = cycled;
         std::string passed;
@@ -43,7 +43,6 @@ TEST_F(PatrolTest, WhereHePausesOnHisRound) {
             at = now;
         }
         EXPECT_EQ(passed, expected);
-        Destroy(guard.Object());
     }
 }
 
@@ -95,6 +94,7 @@ TEST_F(PatrolTest, WhoIsSlowedMovesHalfAsFast) {
         SCOPED_TRACE(situation.what);
         float seconds[2]{};
         for (const bool slowed : {false, true}) {
+            const TableRow row(slowed ? "slowed" : "as usual");
             PutHero({-50, 0, -50});
             EnemyFSM& enemy = AddEnemy(situation.kind, kZero, 0, situation.round);
             Pass(0.1f);
@@ -110,11 +110,36 @@ TEST_F(PatrolTest, WhoIsSlowedMovesHalfAsFast) {
             const double begun = Time::Now();
             ASSERT_TRUE(PassUntil([&] { return enemy.Position().z > from + 1; }));
             seconds[slowed] = static_cast<float>(Time::Now() - begun);
-            Destroy(enemy.Object());
-            Pass(0.1f);
         }
         EXPECT_NEAR(seconds[true] / seconds[false], 2, 0.3f);
     }
+}
+
+TEST_F(PatrolTest, ARoundCanBeExchangedForAShorterOne) {
+    PutHero({-50, 0, -50});
+    EnemyFSM& guard = AddGuard({0, 0, 0}, 0, {{0, 0, 0}, {0, 0, 2}, {0, 0, 4}});
+    ASSERT_TRUE(PassUntil([&] { return guard.Position().z > 2.5f; }));
+    guard.GetComponent<PatrolModFSM>()->SetNewPoints({{5, 0, 4}}, false);
+    EXPECT_TRUE(PassUntil([&] { return glm::distance(guard.Position(), Vec3(5, 0, 4)) < 0.4f; }));
+    Pass(3);
+    EXPECT_LT(glm::distance(guard.Position(), Vec3(5, 0, 4)), 0.4f) << "he stands there";
+}
+
+TEST_F(PatrolTest, PlayMayBeStoppedTwiceAndGoesOnAfterwards) {
+    PutHero({-50, 0, -50});
+    HearingEnemyFSM& guard = dynamic_cast<HearingEnemyFSM&>(AddGuard(kZero));
+    Pass(0.1f);
+    guard.HearGuaranteed({8, 0, 0});
+    ASSERT_TRUE(PassUntil([&] { return guard.Position().x > 1; }));
+    Gameplay::going = false;
+    Gameplay::EventStopped();
+    Gameplay::EventStopped();
+    const Vec3 stood = guard.Position();
+    Pass(1);
+    EXPECT_LT(glm::distance(guard.Position(), stood), 0.05f);
+    Gameplay::going = true;
+    Gameplay::EventResumed();
+    EXPECT_TRUE(PassUntil([&] { return guard.Position().x > stood.x + 2; }, 5));
 }
 
 }  // namespace

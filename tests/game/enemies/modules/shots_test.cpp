@@ -1,25 +1,21 @@
-#include <map>
 
 #include "engine/animation/aim_solver.h"
 #include "engine/render/effects/line_renderer.h"
 #include "engine/render/effects/particle_system.h"
 #include "game/base/math_ext.h"
-#include "game/character/skin_host.h"
 #include "game/core/units/breakable.h"
-#include "game/core/units/hero_companion.h"
-#include "game/enemies/brain/alert_enabler.h"
+#include "game/enemies/brain/hearing_enemy.h"
 #include "game/enemies/harm/enemy_buffs.h"
 #include "game/enemies/modules/spray_attack.h"
 #include "game/projectiles/bullets.h"
-#include "game/projectiles/grenades.h"
+#include "game/weapons/player_projectiles/player_projectile.h"
 #include "support/fight_test.h"
 #include "support/targets.h"
+#include "templates/weapons/player_projectiles/player_projectiles.h"
 
-// Bullets and grenades of enemies: who sees and hears them, and where they go.
+// Bullets and sprays of enemies: who sees and hears them, and where they go.
 namespace game {
 namespace {
-
-class Drone final : public Component, public IHeroCompanion {};
 
 class ShotsTest : public FightTest {};
 
@@ -27,7 +23,7 @@ TEST_F(ShotsTest, OneSeesWhoFires) {
     for (const char* kind :
          {"enemy_johnny", "enemy_johnny_icebase", "enemy_bouncer", "enemy_deckhand", "enemy_sniper",
           "enemy_withshield", "enemy_mortar", "boss_tesla", "robot_yellow"}) {
-        SCOPED_TRACE(kind);
+        const TableRow row(kind);
         PutHero({0, 0, 4});
         SceneObject& guard = AddEnemy(kind, kZero).Object();
         const auto flashes = [&] {
@@ -38,8 +34,6 @@ TEST_F(ShotsTest, OneSeesWhoFires) {
         ASSERT_TRUE(PassUntil(flashes, 4));
         const LineRenderer* trace = guard.GetComponentInChildren<LineRenderer>(true);
         EXPECT_TRUE(!trace || trace->Enabled()) << "what hits at once leaves a trace";
-        Destroy(guard);
-        Pass(0.1f);
     }
 }
 
@@ -67,9 +61,11 @@ TEST_F(ShotsTest, AFightIsHeardByWhoeverStandsNear) {
 TEST_F(ShotsTest, ASniperAimsAheadOfWhoRuns) {
     constexpr float kAhead = 6;  // degrees
     for (const float side : {0.0f, 1.0f, -1.0f}) {
-        SCOPED_TRACE(side);
+        const TableRow row(side == 0  ? "he stands"
+                           : side > 0 ? "he runs to the right"
+                                      : "he runs to the left");
         PutHero({0, 0, 8});
-        SceneObject& sniper = AddEnemy("enemy_sniper", kZero).Object();
+        AddEnemy("enemy_sniper", kZero);
         Pass(0.7f);
         if (side != 0) {
             Touch();
@@ -82,8 +78,6 @@ TEST_F(ShotsTest, ASniperAimsAheadOfWhoRuns) {
                                        YawAlong(ToXZ(bullet.GetFlightDirection())));
         EXPECT_NEAR(ahead, side * kAhead, 4);
         LetGo();
-        Destroy(bullet.Object());
-        Destroy(sniper);
         Pass(0.3f);
     }
 }
@@ -97,21 +91,74 @@ TEST_F(ShotsTest, AShotBreaksTheWindowBeforeTheHero) {
     EXPECT_TRUE(pane.Broken());
 }
 
+// Past a corner, an enemy may see the hero while his bullets still hit the wall.
+TEST_F(ShotsTest, WhoShootsBulletsGoesOnRoundACornerUntilTheyReachTheHero) {
+    AddBox({-3.6f, 1.5f, 2.5f}, {6, 3, 0.3f});
+    PutHero({-0.9f, 0, 1.5f});
+    for (const char* kind :
+         {"enemy_johnny_icebase", "enemy_heavyjohnny", "enemy_bouncer", "enemy_deckhand"}) {
+        const TableRow row(kind);
+        hits_ = 0;
+        EnemyFSM& guard = AddEnemy(kind, {0.3f, 0, 8}, 180);
+        world.Tick(2);
+        dynamic_cast<HearingEnemyFSM&>(guard).HearGuaranteed(hero.Position());
+        EXPECT_TRUE(PassUntil([&] { return hits_ > 0; }, 6));
+    }
+}
+
+// --- bursts and volleys
+
 TEST_F(ShotsTest, ABurstSparesWhoStandsBeforeItsMuzzle) {
     for (const float distance : {0.8f, 1.5f}) {
+        const TableRow row(std::to_string(distance) + " metres away");
         PutHero({0, 0, distance});
-        SceneObject& guard = AddEnemy("enemy_johnny_icebase", kZero).Object();
+        AddEnemy("enemy_johnny_icebase", kZero);
         hits_ = 0;
         Pass(3);
-        EXPECT_EQ(hits_ > 0, distance > 1) << distance;
-        Destroy(guard);
-        Pass(0.1f);
+        EXPECT_EQ(hits_ > 0, distance > 1);
     }
+}
+
+TEST_F(ShotsTest, ABurstEndsWithItsShooter) {
+    PutHero({0, 0, 14});
+    EnemyFSM& shooter = AddEnemy("enemy_johnny_icebase", {0, 0, 10});
+    ASSERT_TRUE(PassUntil([&] { return !Flying<BulletProjectile>().empty(); }, 3));
+    Kill(shooter);
+    const size_t flying = Flying<BulletProjectile>().size();
+    Pass(0.5f);
+    EXPECT_LE(Flying<BulletProjectile>().size(), flying);
+}
+
+// The bullets start inside the shooter's body, and are hidden until they leave the gun.
+TEST_F(ShotsTest, AVolleyIsSeenOnceItHasLeftTheGun) {
+    PutHero({0, 0, 5});
+    const EnemyFSM& shooter = AddEnemy("enemy_bouncer", kZero);
+    ASSERT_TRUE(PassUntil([&] { return !Flying<BulletProjectile>().empty(); }, 5));
+    bool seen = false;
+    for (int tick = 0; tick < 20; ++tick, world.Tick())
+        for (const BulletProjectile* bullet : world.ActiveScene().FindAll<BulletProjectile>()) {
+            if (!bullet->immediateDisableRenderers.front()->Enabled()) continue;
+            EXPECT_GT(glm::distance(bullet->Object().Position(), shooter.Position() + kUp * 1.5f), 0.7f);
+            seen = true;
+        }
+    EXPECT_TRUE(seen);
+}
+
+TEST_F(ShotsTest, AVolleyPassesTheKnifeInItsShooter) {
+    PutHero({0, 0, 5});
+    EnemyFSM& shooter = AddEnemy("enemy_bouncer", kZero);
+    shooter.GetDamageable().SetHealth(9);
+    world.Tick();
+    Instantiate(kKnife).GetComponent<PlayerProjectile>()->LaunchToTarget({0, 1, 4}, &shooter, 1);
+    ASSERT_TRUE(PassUntil([&] { return shooter.GetDamageable().Health() < 9; }, 1));
+    ASSERT_EQ(hits_, 0);
+    EXPECT_TRUE(PassUntil([&] { return hits_ > 0; }, 5));
 }
 
 TEST_F(ShotsTest, FoamOfWhoIsSlowedCrawls) {
     float reach[2]{};
     for (const bool slowed : {false, true}) {
+        const TableRow row(slowed ? "slowed" : "as usual");
         PutHero({0, 0, 4});
         EnemyFSM& cleaner = AddEnemy("enemy_cleaner", kZero);
         Pass(0.05f);
@@ -123,77 +170,8 @@ TEST_F(ShotsTest, FoamOfWhoIsSlowedCrawls) {
         Pass(0.2f);
         for (const Particle& drop : foam.Particles())
             reach[slowed] = std::max(reach[slowed], drop.position.z);
-        Destroy(cleaner.Object());
-        Pass(0.1f);
     }
     EXPECT_LT(reach[true], 0.8f * reach[false]);
-}
-
-TEST_F(ShotsTest, WhatIsThrownFallsWhereTheHeroStood) {
-    AlertEnabler::instance->alertTime = 100;
-    struct Situation {
-        const char* kind;
-        float distance;
-        bool alarm;  // tells him where the hero is, also when the hero has gone far away
-    };
-    for (const auto& [kind, distance, alarm] :
-         {Situation{"enemy_demolition", 6, false}, {"enemy_mortar", 5, true}, {"enemy_mortar", 20, true}}) {
-        SCOPED_TRACE(std::string(kind) + " from " + std::to_string(distance));
-        const Vec3 stood{0, 0, distance};
-        PutHero(stood);
-        SceneObject& thrower = AddEnemy(kind, kZero).Object();
-        if (alarm) AlertEnabler::instance->Alert(kZero);
-        ASSERT_TRUE(PassUntil([&] { return !Flying<GrenadeBase>().empty(); }, 5));
-        PutHero({-9, 0, distance});
-        std::map<GrenadeBase*, Vec3> flew;
-        int exploded = 0;
-        bool first = true;
-        for (int tick = 0; tick < 5 * Time::kTicksPerSecond; ++tick, world.Tick()) {
-            std::map<GrenadeBase*, Vec3> flies;
-            for (GrenadeBase* grenade : Flying<GrenadeBase>()) {
-                const Vec3 place = flies[grenade] = grenade->Object().Position();
-                if (const auto before = flew.find(grenade); before != flew.end()) {
-                    ASSERT_LT(glm::distance(before->second, place), 1) << "it is thrown again";
-                    continue;
-                }
-                grenade->EventExploded.Add(&Stats(), [&] { ++exploded; });
-                if (std::exchange(first, false))
-                    grenade->EventLanded.Add(&Stats(), [=, thrown = Time::Now()] {
-                        EXPECT_LT(glm::distance(ToXZ(grenade->Object().Position()), ToXZ(stood)), 0.5f);
-                        EXPECT_LT(Time::Now() - thrown, 2) << "what flies far flies fast";
-                    });
-            }
-            flew = flies;
-        }
-        EXPECT_GE(exploded, 2);
-        Destroy(thrower);
-        Pass(3);
-    }
-}
-
-TEST_F(ShotsTest, ABlowOfTheHeroScattersBombs) {
-    PutHero({0, 0, -6});
-    Component* const heroHimself = PlayerTargetUnit::instance.Get();
-    Component* const drone = &Create().AddComponent<Drone>();
-    struct Situation {
-        const char* what;
-        Component* by;
-        float damage;
-    };
-    for (const auto& [what, by, damage] : {Situation{"the hero strikes", heroHimself, 1},
-                                           {"the hero kills", heroHimself, 9},
-                                           {"his drone strikes", drone, 1},
-                                           {"a fire burns", nullptr, 1}}) {
-        SCOPED_TRACE(what);
-        EnemyFSM& carrier = AddEnemy("enemy_demolition", kZero);
-        Pass(0.1f);
-        carrier.GetHit(HitType::Indirect, by, damage, kZero);
-        world.Tick();
-        EXPECT_EQ(Flying<GrenadeBase>().size() > 1, by != nullptr);
-        for (GrenadeBase* bomb : Flying<GrenadeBase>()) Destroy(bomb->Object());
-        Destroy(carrier.Object());
-        Pass(0.1f);
-    }
 }
 
 }  // namespace

@@ -36,22 +36,25 @@ TEST_F(TurretTest, ShootsWhoStaysInItsCircleAfterAMoment) {
     struct Situation {
         const char* what;
         UnitRole role;
-        float distance;
-        bool wall, going;
-        float earliest, latest;  // seconds until the first shot
+        float distance = 4;
+        bool wall = false, going = true;
+        float earliest = kNever, latest = kNever;  // seconds until the first shot
     };
     const Situation situations[] = {
-        {"the hero", UnitRole::Player, 4, false, true, 0.7f, 1.2f},
-        {"a hostage has five times as long to get away", UnitRole::Hostage, 4, false, true, 3.5f, 4},
-        {"its own people", UnitRole::Enemy, 4, false, true, kNever, kNever},
-        {"outside the circle", UnitRole::Player, 6, false, true, kNever, kNever},
-        {"behind a wall", UnitRole::Player, 4, true, true, kNever, kNever},
-        {"while play is stopped", UnitRole::Player, 4, false, false, kNever, kNever},
+        {.what = "the hero", .role = UnitRole::Player, .earliest = 0.7f, .latest = 1.2f},
+        {.what = "a hostage has five times as long to get away",
+         .role = UnitRole::Hostage,
+         .earliest = 3.5f,
+         .latest = 4},
+        {.what = "its own people", .role = UnitRole::Enemy},
+        {.what = "outside the circle", .role = UnitRole::Player, .distance = 6},
+        {.what = "behind a wall", .role = UnitRole::Player, .wall = true},
+        {.what = "while play is stopped", .role = UnitRole::Player, .going = false},
     };
     for (const Situation& situation : situations) {
-        SCOPED_TRACE(situation.what);
-        TurrelFSM& turret = AddTurret();
-        SceneObject* wall = situation.wall ? &AddBox(kPlace - kForward * 2.0f, {4, 3, 0.3f}) : nullptr;
+        const TableRow row(situation.what);
+        AddTurret();
+        if (situation.wall) AddBox(kPlace - kForward * 2.0f, {4, 3, 0.3f});
         world.Tick(2);
         Bystander& victim = AddSomebody(situation.distance, situation.role);
         Pass(0.1f);
@@ -61,10 +64,6 @@ TEST_F(TurretTest, ShootsWhoStaysInItsCircleAfterAMoment) {
         EXPECT_LE(first, situation.latest);
 
         Gameplay::going = true;
-        if (wall) Destroy(*wall);
-        Destroy(victim.Object());
-        Destroy(turret.Object());
-        world.Tick();
     }
 }
 
@@ -139,6 +138,31 @@ TEST_F(TurretTest, FiresWithOneBarrelAndThenTheOther) {
             }
     }
     EXPECT_EQ(shots, "lrl");
+}
+
+TEST_F(TurretTest, NeedsPowerAndNoJammerToShoot) {
+    ProtectHero();
+    PutHero(kZero);
+    TurrelFSM& turret = *Place(*FindEnemyKind("turret"), {0, 0, 4}, 180).GetComponent<TurrelFSM>();
+    const auto shoots = [&] {
+        hits_ = 0;
+        Pass(2);
+        return hits_ > 0;
+    };
+    EXPECT_TRUE(shoots());
+    turret.JamOff();
+    EXPECT_FALSE(shoots());
+    turret.PowerOff();
+    turret.JamOn();
+    EXPECT_FALSE(shoots());
+    turret.PowerOn();
+    EXPECT_TRUE(shoots()) << "also when the hero never left";
+    hero.GetComponent<Rigidbody>()->Teleport({0, 0, -30});
+    EXPECT_FALSE(shoots());
+    turret.DisableFlags(TurrelFSM::Powered);
+    EXPECT_FALSE(turret.IsWorking());
+    turret.EnableFlags(TurrelFSM::Powered);
+    EXPECT_TRUE(turret.IsWorking());
 }
 
 }  // namespace
