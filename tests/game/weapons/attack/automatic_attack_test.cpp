@@ -1,15 +1,21 @@
 #include "engine/render/effects/particle_system.h"
 #include "game/base/math_ext.h"
 #include "game/enemies/body/no_hit_to_shield.h"
+#include "game/level_content/hazards/trap_door.h"
 #include "game/spare/play/weapon_transfer.h"
+#include "game/weapons/attack/reloaders.h"
 #include "game/weapons/attack/target_checkers.h"
-#include "game/weapons/modifications/weapon_modification_so.h"
+#include "game/weapons/player_projectiles/boomerang.h"
 #include "support/armed_hero_test.h"
 
+// When the hero strikes by himself, and at whom.
 namespace game {
 namespace {
 
-class AutomaticAttackTest : public ArmedHeroTest {};
+class AutomaticAttackTest : public ArmedHeroTest {
+protected:
+    static constexpr Vec3 kNear{0, 0, 1.2f};
+};
 
 constexpr float kTick = 1.0f / 90;
 
@@ -59,10 +65,10 @@ TEST_F(AutomaticAttackTest, WallsAndGlassStopABlade) {
     Take("weapon_katana");
     Dummy& enemy = AddEnemy({0, 0, 1.5f});
     for (const int layer : {8, layers::kGlass}) {
-        SceneObject& pane = AddBox({0, 1, 0.8f}, {3, 2, 0.1f}, layer);
+        const TableRow row(layer == 8 ? "a wall" : "glass");
+        AddBox({0, 1, 0.8f}, {3, 2, 0.1f}, layer);
         Pass(2);
         EXPECT_FALSE(enemy.Died());
-        Destroy(pane);
     }
     Pass(2);
     EXPECT_TRUE(enemy.Died());
@@ -73,20 +79,20 @@ TEST_F(AutomaticAttackTest, OneShurikenDealsWithThreeAndABetterOneWithSix) {
     const WeaponUpgradeKind& points = WeaponKindOf("weapon_shuriken").upgrades.front();
     IWeaponModification* const upgrade[] = {points.modifications.front().get()};
     for (const bool upgraded : {false, true}) {
-        SCOPED_TRACE(upgraded);
+        const TableRow row(upgraded ? "upgraded" : "as it is");
         WeaponGameplayController& weapon = Take("weapon_shuriken");
         if (upgraded) weapon.UpgradeWith(upgrade);
         int thrown = 0;
         weapon.attacker.ProjectileLaunched.Add(&weapon, [&](PlayerProjectile*) { ++thrown; });
-        std::vector<Ref<EnemyFSM>> row{&AddEnemy({0, 0, 3}), &AddEnemy({2, 0, 4}), &AddEnemy({-1, 0, 6})};
+        std::vector<Ref<EnemyFSM>> enemies{&AddEnemy({0, 0, 3}), &AddEnemy({2, 0, 4}), &AddEnemy({-1, 0, 6})};
         if (upgraded)
             for (const Vec3 place : {Vec3(-3, 0, 5), Vec3(-4, 0, 3), Vec3(-2, 0, 2)})
-                row.push_back(&AddEnemy(place));
-        EXPECT_LT(
-            TimeUntil([&] { return std::ranges::all_of(row, [](auto& enemy) { return enemy->Died(); }); }),
-            5);
+                enemies.push_back(&AddEnemy(place));
+        EXPECT_LT(TimeUntil([&] {
+                      return std::ranges::all_of(enemies, [](auto& enemy) { return enemy->Died(); });
+                  }),
+                  5);
         EXPECT_EQ(thrown, 1);
-        for (const Ref<EnemyFSM>& enemy : row) Destroy(enemy->Object());
     }
 }
 
@@ -123,6 +129,7 @@ TEST_F(AutomaticAttackTest, ShadowBladesStrikeAsOftenAsTheirCardSays) {
     constexpr float kBreath = 0.45f;  // seconds; strikes of the same attack follow sooner
     const WeaponUpgradeKind& dance = WeaponKindOf("weapon_shadowblades").upgrades.front();
     for (const auto& [upgraded, strikes] : {std::pair(false, 3), std::pair(true, 5)}) {
+        const TableRow row(upgraded ? "upgraded" : "as it is");
         WeaponGameplayController& weapon = Take("weapon_shadowblades");
         IWeaponModification* const upgrade[] = {dance.modifications.front().get()};
         if (upgraded) weapon.UpgradeWith(upgrade);
@@ -133,8 +140,6 @@ TEST_F(AutomaticAttackTest, ShadowBladesStrikeAsOftenAsTheirCardSays) {
         int first = 1;
         while (first < std::ssize(hits) && hits[first] - hits[first - 1] < kBreath) ++first;
         EXPECT_EQ(first, strikes);
-        Destroy(enemy.Object());
-        world.Tick();
     }
 }
 
@@ -179,6 +184,137 @@ TEST_F(AutomaticAttackTest, ADuskWingThatGlancesOffWallsStrikesNoLessOften) {
     }
     EXPECT_GT(hits[0], 5);
     EXPECT_GE(hits[1] * 3, hits[0] * 2);
+}
+
+TEST_F(AutomaticAttackTest, WhomAndWhenHeStrikes) {
+    struct Situation {
+        const char* what;
+        void (*make)(Dummy& enemy);
+        bool strikes;
+    };
+    AttackerModule& attacker = *AttackerModule::instance;
+    const Situation situations[] = {
+        {"an enemy is near", [](Dummy&) {}, true},
+        {"the hero hides", [](Dummy&) { AttackerModule::instance->holdsFire = [] { return true; }; }, false},
+        {"the hero is under a hatch", [](Dummy&) { TrapDoor::EventCharacterEntered(true); }, false},
+        {"the hero is out of it again",
+         [](Dummy&) {
+             TrapDoor::EventCharacterEntered(true);
+             TrapDoor::EventCharacterEntered(false);
+         },
+         true},
+        {"play is stopped for a while", [](Dummy&) { Gameplay::Stop(); }, false},
+        {"smoke hides the enemy", [](Dummy& enemy) { enemy.SetInSmoke(true); }, false},
+        {"something deadly flies at the enemy",
+         [](Dummy& enemy) { EnemyCollection::instance->AddToAlmostKilled(enemy); }, false},
+        {"the enemy sleeps until the next part of the level", [](Dummy& enemy) { enemy.SetEnabled(false); },
+         false},
+    };
+    Take("weapon_katana");
+    for (const Situation& situation : situations) {
+        const TableRow row(situation.what);
+        Pass(1.5f);
+        Dummy& enemy = AddEnemy(kNear, 100);
+        situation.make(enemy);
+        int blows = 0;
+        enemy.GetDamageable().EventDamage.Add(&enemy, [&](auto...) { ++blows; });
+        Pass(1);
+        EXPECT_EQ(blows > 0, situation.strikes);
+        attacker.holdsFire = nullptr;
+        TrapDoor::EventCharacterEntered(false);
+        Gameplay::Resume();
+    }
+}
+
+TEST_F(AutomaticAttackTest, WhatTakesHimAwayStopsTheBlowThatHeBegan) {
+    struct Situation {
+        const char* what;
+        void (*happens)();
+        bool strikes;
+    };
+    const Situation situations[] = {
+        {"nothing", [] {}, true},
+        {"a hatch takes the hero", [] { TrapDoor::EventCharacterEntered(true); }, false},
+        {"the hero drops his weapon", [] { AttackerModule::instance->SetWeapon(nullptr); }, false},
+    };
+    for (const Situation& situation : situations) {
+        const TableRow row(situation.what);
+        Take("weapon_katana");
+        Pass(1);
+        Dummy& enemy = AddEnemy(kNear, 100);
+        ASSERT_LT(TimeUntil([&] { return AttackerModule::instance->Attacking(); }), 1);
+        situation.happens();
+        Pass(0.5f);
+        EXPECT_EQ(enemy.GetDamageable().Health() < 100, situation.strikes);
+        TrapDoor::EventCharacterEntered(false);
+    }
+}
+
+TEST_F(AutomaticAttackTest, WhoIsDrawnToWhom) {
+    struct Situation {
+        const char* what;
+        Vec3 enemy;
+        bool ready, drawn;
+    };
+    const Situation situations[] = {
+        {"an enemy whom the hero could strike", {0, 0, 2}, true, true},
+        {"the hero has just struck", {0, 0, 2}, false, false},
+        {"the hero stands before him already", {0, 0, 0.5f}, true, false},
+        {"the enemy is far away", {0, 0, 6}, true, false},
+        {"the enemy is on another floor", {0, 1.6f, 2}, true, false},
+    };
+    AttackerModule& attacker = *AttackerModule::instance;
+    attacker.holdsFire = [] { return true; };
+    WeaponGameplayController& weapon = Take("weapon_katana");
+    for (const Situation& situation : situations) {
+        SCOPED_TRACE(situation.what);
+        Pass(1);
+        Dummy& enemy = AddEnemy(situation.enemy);
+        if (!situation.ready) weapon.reloader->StartReload();
+        world.Tick();
+        EXPECT_EQ(attacker.magnetic.Value().y > 0, situation.drawn);
+        Destroy(enemy.Object());
+        world.Tick(2);
+        EXPECT_EQ(attacker.magnetic.Value(), Vec2(0)) << "nobody is there";
+    }
+}
+
+TEST_F(AutomaticAttackTest, BehindAWallABlowTakesLonger) {
+    constexpr float kLonger = 3;
+    WeaponGameplayController& weapon = Take("weapon_katana");
+    auto slow = std::make_unique<ThroughWallsTargeting>();
+    slow->hitTimeMultK = kLonger;
+    WeaponTargetingSO throughWalls;
+    throughWalls.targeting = std::move(slow);
+    weapon.ApplyStatsModification(WeaponModifyType::WeaponTargeting,
+                                  static_cast<const WeaponTargetingSO*>(&throughWalls));
+    weapon.ApplyStatsModification(WeaponModifyType::ShootDistance, 4.0f);
+    float seconds[2];
+    for (const bool walled : {false, true}) {
+        const TableRow row(walled ? "behind a wall" : "in the open");
+        Pass(1.5f);
+        if (walled) AddBox({0, 1, 0.7f}, {3, 2, 0.1f});
+        AddEnemy(kNear, 100);
+        TimeUntil([&] { return AttackerModule::instance->Attacking(); });
+        seconds[walled] = TimeUntil([&] { return !AttackerModule::instance->Attacking(); });
+    }
+    EXPECT_NEAR(seconds[true], seconds[false] * kLonger, 0.05f);
+}
+
+// The pause between two throws begins when the hero has caught the boomerang.
+TEST_F(AutomaticAttackTest, ABoomerangIsThrownAgainWhenItIsBackAndAMomentLater) {
+    WeaponGameplayController& weapon = Take("weapon_duskwing");
+    auto& reloader = dynamic_cast<WeaponReloaderBoomerang&>(*weapon.reloader);
+    reloader.cooldownAfterCatched = 0.5f;
+    double caught = 0;
+    weapon.attacker.ProjectileLaunched.Add(&hero, [&](PlayerProjectile* shot) {
+        dynamic_cast<PlayerProjectileBoomerang&>(*shot).EventReturnedToPlayer.Add(
+            &hero, [&](auto*) { caught = Time::Now(); });
+    });
+    AddEnemy({0, 0, 3}, 100);
+    ASSERT_LT(TimeUntil([&] { return !reloader.IsReady(); }), 2);
+    ASSERT_LT(TimeUntil([&] { return reloader.IsReady(); }, 10), 10);
+    EXPECT_NEAR(Time::Now() - caught, 0.5, 0.05);
 }
 
 }  // namespace

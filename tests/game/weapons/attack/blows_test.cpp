@@ -105,39 +105,34 @@ TEST_F(BlowsTest, WhomItHitsBesidesItsTarget) {
         bool isHit;
     };
     const Situation situations[] = {
-        {"a sword cuts who stands beside him", Sword, kAside, kNoWall, true},
-        {"not behind the hero's back", Sword, kBehindHim, kNoWall, false},
-        {"nor behind a wall", Sword, kAside, kWall, false},
+        {"a sword cuts somebody beside its target", Sword, kAside, kNoWall, true},
+        {"a sword behind the hero's back", Sword, kBehindHim, kNoWall, false},
+        {"a sword behind a wall", Sword, kAside, kWall, false},
         {"a hammer shakes the ground further on", Hammer, kFurtherOn, kNoWall, true},
-        {"not behind the hero's back", Hammer, kBehindHim, kNoWall, false},
-        {"nor behind a wall", Hammer, kFurtherOn, kWall, false},
-        {"unless it is a heavy one", HeavyHammer, kFurtherOn, kWall, true},
+        {"a hammer behind the hero's back", Hammer, kBehindHim, kNoWall, false},
+        {"a hammer behind a wall", Hammer, kFurtherOn, kWall, false},
+        {"a heavy hammer behind a wall", HeavyHammer, kFurtherOn, kWall, true},
         {"a wave goes on ahead", Wave, kFurtherOn, kNoWall, true},
-        {"not sideways", Wave, kAside * 2.0f, kNoWall, false},
-        {"nor through walls", Wave, kFurtherOn, kWall, false},
-        {"unless it may", GhostWave, kFurtherOn, kWall, true},
-        {"nor when an upgrade does something else", HarmlessWave, kFurtherOn, kNoWall, false},
+        {"a wave sideways", Wave, kAside * 2.0f, kNoWall, false},
+        {"a wave behind a wall", Wave, kFurtherOn, kWall, false},
+        {"a wave that goes through walls", GhostWave, kFurtherOn, kWall, true},
+        {"a wave in whose place an upgrade acts", HarmlessWave, kFurtherOn, kNoWall, false},
         {"a ray means one alone", PlainRay, kBetween, kNoWall, false},
-        {"a piercing one goes through all", PiercingRay, kBetween, kNoWall, true},
-        {"and through walls", PiercingRay, kBetween, kWall, true},
+        {"a piercing ray goes through all", PiercingRay, kBetween, kNoWall, true},
+        {"a piercing ray goes through walls", PiercingRay, kBetween, kWall, true},
         {"a leap hits all around", Leap, kAside, kNoWall, true},
-        {"not further away", Leap, kFurtherOn, kNoWall, false},
+        {"a leap further on", Leap, kFurtherOn, kNoWall, false},
     };
     for (const Situation& situation : situations) {
-        SCOPED_TRACE(situation.what);
+        const TableRow row(situation.what);
         Dummy& target = AddEnemy({0, 0, 1.5f}, kHealth);
         Dummy& other = AddEnemy(situation.other, kHealth);
-        SceneObject* wall = nullptr;
         if (situation.wall != kNoWall)
-            wall = &AddBox(SetY(situation.other * 0.75f, 1), {0.6f, 3, 0.1f}, situation.wall);
+            AddBox(SetY(situation.other * 0.75f, 1), {0.6f, 3, 0.1f}, situation.wall);
         world.Tick();
         Strike(situation.blow(), target);
         LetItEnd();
         EXPECT_EQ(Lost(other) > 0, situation.isHit);
-        if (wall) Destroy(*wall);
-        Destroy(target.Object());
-        Destroy(other.Object());
-        world.Tick();
     }
 }
 
@@ -149,7 +144,7 @@ TEST_F(BlowsTest, ItsTargetIsStruckOnceAndThatIsSeen) {
                                      {"a dagger", Blink},
                                      {"a baton", Baton},
                                      {"jaws", Jaws}}) {
-        SCOPED_TRACE(name);
+        const TableRow row(name);
         Dummy& target = AddEnemy({0, 0, 1.5f}, kHealth);
         world.Tick();
         const Blow element = blow();
@@ -159,7 +154,6 @@ TEST_F(BlowsTest, ItsTargetIsStruckOnceAndThatIsSeen) {
         LetItEnd();
         EXPECT_EQ(Lost(target), 1);
         EXPECT_EQ(shown, 1);
-        Destroy(target.Object());
     }
 }
 
@@ -174,7 +168,7 @@ TEST_F(BlowsTest, TheWeaponHearsWhomItHit) {
                                     {"a ray", PlainRay, false}, {"a bullet", Bullet, false},
                                     {"a leap", Leap, true},     {"goo", Goo, false}};
     for (const Situation& situation : situations) {
-        SCOPED_TRACE(situation.what);
+        const TableRow row(situation.what);
         Dummy& target = AddEnemy({0, 0, 1.5f}, kHealth);
         Dummy& beside = AddEnemy({1.2f, 0, 1.2f}, kHealth);
         const Blow element = situation.blow();
@@ -184,8 +178,6 @@ TEST_F(BlowsTest, TheWeaponHearsWhomItHit) {
         LetItEnd();
         EXPECT_TRUE(heard.contains(&target));
         EXPECT_EQ(heard.contains(&beside), situation.hitsBoth);
-        Destroy(target.Object());
-        Destroy(beside.Object());
     }
 }
 
@@ -197,14 +189,14 @@ TEST_F(BlowsTest, ABulletPastTheTargetLooksForSomebodyElse) {
         int shots, multiKills;
     };
     const Situation situations[] = {
-        {"somebody is there", true, false, 1, 1},
-        {"nobody: it flies on", false, false, 1, 0},
-        {"nobody, and it would be wasted", false, true, 0, 0},
+        {.what = "somebody is there", .somebody = true, .shots = 1, .multiKills = 1},
+        {.what = "nobody: it flies on", .shots = 1},
+        {.what = "nobody, and it would be wasted", .onlyToTargets = true},
     };
     int shots = 0, multiKills = 0;
     WeaponRangedAttackElement::EventMultiKill.Add(&hero, [&] { ++multiKills; });
     for (const Situation& situation : situations) {
-        SCOPED_TRACE(situation.what);
+        const TableRow row(situation.what);
         shots = multiKills = 0;
         Dummy& enemy = AddEnemy({situation.somebody ? 0.4f : 4, 0, 7}, kHealth);
         const Blow gun = Bullet();
@@ -216,14 +208,12 @@ TEST_F(BlowsTest, ABulletPastTheTargetLooksForSomebodyElse) {
         EXPECT_EQ(shots, situation.shots);
         EXPECT_EQ(multiKills, situation.multiKills) << "which is shown slowly";
         EXPECT_EQ(Lost(enemy) > 0, situation.somebody);
-        Destroy(enemy.Object());
-        world.Tick();
     }
 }
 
 TEST_F(BlowsTest, ARayPastTheTargetHitsWhoeverStandsThereButNotBehindAWall) {
     for (const bool walled : {false, true}) {
-        SCOPED_TRACE(walled);
+        const TableRow row(walled ? "behind a wall" : "in the open");
         Dummy& enemy = AddEnemy({0, 0, 3}, kHealth);
         if (walled) AddBox({0, 1, 2}, {2, 3, 0.1f});
         world.Tick();
@@ -231,7 +221,6 @@ TEST_F(BlowsTest, ARayPastTheTargetHitsWhoeverStandsThereButNotBehindAWall) {
         gun->Init(4);
         gun->AttackAtDirection(kHand, kForward);
         EXPECT_EQ(Lost(enemy) > 0, !walled);
-        Destroy(enemy.Object());
     }
 }
 
@@ -254,14 +243,13 @@ TEST_F(BlowsTest, EnemiesHearItUnlessTheHeroKillsInSilence) {
                                      {"a dagger", Blink},
                                      {"jaws", Jaws}})
         for (const bool silent : {false, true}) {
-            SCOPED_TRACE(std::string(name) + (silent ? ", silent" : ""));
+            const TableRow row(std::string(name) + (silent ? ", silent" : ""));
             NoiseSilencer::silentKilling = silent;
             noises = 0;
             Dummy& target = AddEnemy({0, 0, 1.5f}, kHealth);
             Strike(blow(), target);
             LetItEnd();
             EXPECT_EQ(noises, silent ? 0 : 1);
-            Destroy(target.Object());
         }
 }
 
@@ -279,7 +267,7 @@ TEST_F(BlowsTest, WhatHappensMeanwhileMayPreventIt) {
     };
     for (const auto& [name, blow] : kWithTheHero)
         for (const Situation& situation : situations) {
-            SCOPED_TRACE(std::string(name) + ", " + situation.what);
+            const TableRow row(std::string(name) + ", " + situation.what);
             Dummy& target = AddEnemy({0, 0, 2.5f}, kHealth);
             Strike(blow(), target);
             Pass(0.1f);
@@ -291,7 +279,6 @@ TEST_F(BlowsTest, WhatHappensMeanwhileMayPreventIt) {
             Gameplay::going = Gameplay::begun = true;
             if (Stats().Dead()) Stats().Revive();
             LetItEnd();
-            Destroy(target.Object());
         }
 }
 
@@ -354,7 +341,7 @@ TEST_F(BlowsTest, WhoeverLeapsOverADoorFindsItOpen) {
     };
     for (const auto& [name, blow] : kWithTheHero)
         for (const Situation& situation : situations) {
-            SCOPED_TRACE(std::string(name) + ", " + situation.what);
+            const TableRow row(std::string(name) + ", " + situation.what);
             SceneObject& object = Create("door");
             object.SetPosition({0, 0, 1.5f + situation.distance});
             object.SetRotation(Yaw(situation.yaw));
@@ -363,15 +350,12 @@ TEST_F(BlowsTest, WhoeverLeapsOverADoorFindsItOpen) {
             Strike(blow(), target);
             LetItEnd();
             EXPECT_EQ(door.Opened(), situation.opens);
-            Destroy(target.Object());
-            Destroy(object);
-            world.Tick();
         }
 }
 
 TEST_F(BlowsTest, WhoeverLeapsAmongPanesBreaksThose) {
     for (const auto& [name, blow] : kWithTheHero) {
-        SCOPED_TRACE(name);
+        const TableRow row(name);
         const Pane& near = AddBox({0.8f, 1, 0}, {0.1f, 2, 1}, layers::kGlass).AddComponent<Pane>();
         const Pane& far = AddBox({6, 1, 0}, {0.1f, 2, 1}, layers::kGlass).AddComponent<Pane>();
         Dummy& target = AddEnemy({0, 0, 1}, kHealth);
@@ -379,7 +363,6 @@ TEST_F(BlowsTest, WhoeverLeapsAmongPanesBreaksThose) {
         LetItEnd();
         EXPECT_TRUE(near.Broken());
         EXPECT_FALSE(far.Broken());
-        Destroy(target.Object());
     }
 }
 

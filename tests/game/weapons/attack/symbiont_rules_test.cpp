@@ -56,7 +56,7 @@ TEST_F(SymbiontRulesTest, WhoseBodyHeGoesOnIn) {
         {"boss_ak", 1, ""},
     };
     for (const Situation& situation : situations) {
-        SCOPED_TRACE(std::string(situation.enemy) + " with health " + std::to_string(situation.health));
+        const TableRow row(std::string(situation.enemy) + " with health " + std::to_string(situation.health));
         EnemyFSM& enemy = AddGuard(hero.Position() + kForward * 2.0f, situation.enemy, situation.health);
         enemy.GetDamageable().DisableImmunity();
         LeapInto(enemy);
@@ -68,7 +68,6 @@ TEST_F(SymbiontRulesTest, WhoseBodyHeGoesOnIn) {
         EXPECT_FALSE(ShowsItsSeconds()) << "its time is over";
         Pass(2.8f);
         EXPECT_FALSE(LooksLike(enemy));
-        Destroy(enemy.Object());
     }
 }
 

@@ -1,5 +1,7 @@
 #include "engine/core/log_record.h"
 #include "engine/render/mesh_renderer.h"
+#include "game/base/math_ext.h"
+#include "game/enemies/kinds/zombies.h"
 #include "game/spare/play/ammo_data.h"
 #include "game/weapons/attack/reloaders.h"
 #include "game/weapons/attack/sequencers.h"
@@ -14,6 +16,8 @@ namespace {
 
 class WeaponPartsTest : public ArmedHeroTest {
 protected:
+    ~WeaponPartsTest() override { ZombieBaseFSM::standFirm.SetValue(false); }
+
     // Where the shots of one attack go, in degrees from the target; 999 for the one that goes to it.
     std::vector<float> Shots(WeaponMultipleAttackSequencer& sequencer) {
         std::vector<float> shots;
@@ -89,19 +93,20 @@ TEST_F(WeaponPartsTest, ABoomerangWithoutATargetIsNotLost) {
     EXPECT_TRUE(weapon.reloader->IsReady());
 }
 
-TEST_F(WeaponPartsTest, ThroughWallsItReachesLessFarAndTakesLonger) {
+TEST_F(WeaponPartsTest, ThroughWallsItReachesLessFar) {
     AddBox({0, 1, 1}, {6, 2, 0.2f});
     Dummy& enemy = AddEnemy({0, 0, 1.8f});
+    auto half = std::make_unique<ThroughWallsTargeting>();
+    half->attackDistanceReduceK = 2;
     WeaponTargetingSO throughWalls;
-    throughWalls.targeting = std::make_unique<ThroughWallsTargeting>();
+    throughWalls.targeting = std::move(half);
     WeaponTargetCheckerBasic checker;
     checker.attackDistance = 4;
     EXPECT_EQ(checker.FindPotentialTarget(kZero), nullptr);
     checker.ApplyStatsModification(WeaponModifyType::WeaponTargeting,
                                    static_cast<const WeaponTargetingSO*>(&throughWalls));
     EXPECT_EQ(checker.FindPotentialTarget(kZero), &enemy);
-    EXPECT_FLOAT_EQ(checker.GetDistance(0), 4 / 1.8f);
-    EXPECT_EQ(checker.GetHitDelayCoefficient(), 2);
+    EXPECT_FLOAT_EQ(checker.GetDistance(0), 2);
 }
 
 struct CountingModification final : IWeaponModification {
@@ -164,6 +169,65 @@ TEST_F(WeaponPartsTest, AValueOfTheWrongKindIsRefused) {
     WeaponMultipleAttackSequencer sequencer;
     EXPECT_THROW(sequencer.ApplyStatsModification(WeaponModifyType::ShotsPerAttack, 2.0f), std::bad_any_cast);
     EXPECT_EQ(sequencer.shotsPerAttack, 1);
+}
+
+// The weapon's events during an attack that is stopped at some moment.
+TEST_F(WeaponPartsTest, WhoeverHearsThatItBeganHearsThatItEnded) {
+    WeaponGameplayController& weapon = Take("weapon_katana");
+    AttackerModule::instance->holdsFire = [] { return true; };
+    auto burst = std::make_unique<WeaponMultipleAttackSequencer>();
+    burst->shotsPerAttack = 2;
+    burst->timeBetweenShots = 0.2f;
+    burst->EventAttackedAtTarget.Add(&hero, [](IHittable*) {});
+    weapon.attacker.attackSequencer = std::move(burst);
+    weapon.attacker.attackDelay = 0.3f;
+    weapon.attacker.animationStopDelay = 0.2f;
+    std::string heard;
+    const auto note = [&](auto& event, const char* word) {
+        event.Add(&hero, [&heard, word](auto...) { heard += word; });
+    };
+    note(weapon.attacker.AttackOrdered, "order ");
+    note(weapon.attacker.AnimationStopped, "pose ");
+    note(weapon.attacker.AimStarted, "aim ");
+    note(weapon.attacker.AttackStarted, "hit ");
+    note(weapon.attacker.AttackEnded, "hit-end ");
+    note(weapon.attacker.AimEnded, "aim-end ");
+    note(weapon.attacker.SequenceStopped, "stopped ");
+
+    struct Situation {
+        float stoppedAfter;  // seconds
+        const char* heard;
+    };
+    const Situation situations[] = {
+        {0.1f, "order stopped "},
+        {0.25f, "order pose aim aim-end stopped "},
+        {0.4f, "order pose aim hit aim-end hit-end stopped "},
+        {2, "order pose aim hit hit-end aim-end "},
+    };
+    Dummy& enemy = AddEnemy({0, 0, 1.2f}, 100);
+    for (const Situation& situation : situations) {
+        heard.clear();
+        weapon.StartAttack(enemy);
+        Pass(situation.stoppedAfter);
+        weapon.StopAllAttacks();
+        Pass(1);
+        EXPECT_EQ(heard, situation.heard) << "stopped after " << situation.stoppedAfter;
+    }
+}
+
+// Nothing draws the hero to zombies who stand firm, so his blade reaches only those before him.
+TEST_F(WeaponPartsTest, ABladeHitsOnlyThoseZombiesThatHeLooksAt) {
+    ZombieBaseFSM::standFirm.SetValue(true);
+    WeaponTargetCheckerBasic checker;
+    const auto canAttack = [&](Vec3 place, HitType type) {
+        SceneObject& object = Create("zombie");
+        object.SetPosition(place);
+        object.AddComponent<Damageable>();
+        return checker.CanAttack(object.AddComponent<MyZombieFSM>(), type, kZero, 0);
+    };
+    EXPECT_TRUE(canAttack({0, 0, 1}, HitType::Melee));
+    EXPECT_FALSE(canAttack({0, 0, -1}, HitType::Melee));
+    EXPECT_TRUE(canAttack({0, 0, -1}, HitType::Projectile));
 }
 
 }  // namespace

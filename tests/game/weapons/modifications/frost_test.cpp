@@ -52,12 +52,21 @@ TEST_F(FrostTest, AnIceBombFreezesAllAroundButBossesAndGold) {
         bool freezes, othersFreeze;
     };
     const Situation situations[] = {
-        {"a guard", "enemy_johnny", 2, 0, true, true},
-        {"an armoured one is hurt as well", "enemy_heavyjohnny", 3, 1, true, true},
-        {"a weak zombie", "enemy_zombie", 1, 0, true, true},
-        {"a boss is hurt instead", "boss_tompson", 3, 1, false, true},
-        {"a weak boss takes all the ice", "boss_tompson", 1, 0, true, false},
-        {"gold", "enemy_goldenrunner", 3, 1, false, false},
+        {.what = "a guard", .kind = "enemy_johnny", .health = 2, .freezes = true, .othersFreeze = true},
+        {.what = "an armoured one is hurt as well",
+         .kind = "enemy_heavyjohnny",
+         .health = 3,
+         .lost = 1,
+         .freezes = true,
+         .othersFreeze = true},
+        {.what = "a weak zombie", .kind = "enemy_zombie", .health = 1, .freezes = true, .othersFreeze = true},
+        {.what = "a boss is hurt instead",
+         .kind = "boss_tompson",
+         .health = 3,
+         .lost = 1,
+         .othersFreeze = true},
+        {.what = "a weak boss takes all the ice", .kind = "boss_tompson", .health = 1, .freezes = true},
+        {.what = "gold", .kind = "enemy_goldenrunner", .health = 3, .lost = 1},
     };
     for (const Situation& now : situations) {
         const TableRow row(now.what);

@@ -1,4 +1,5 @@
 #include "engine/animation/animator.h"
+#include "engine/core/enum_names.h"
 #include "engine/render/body_renderer.h"
 #include "engine/render/effects/particle_system.h"
 #include "engine/render/effects/sprite_renderer.h"

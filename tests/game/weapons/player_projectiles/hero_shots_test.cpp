@@ -1,13 +1,19 @@
 #include "engine/core/random.h"
 #include "engine/render/effects/particle_system.h"
 #include "engine/render/mesh_renderer.h"
-#include "game/character/skin_host.h"
+#include "game/character/held_weapon.h"
+#include "game/core/play/noise_silencer.h"
+#include "game/enemies/brain/noise_transmitter.h"
+#include "support/targets.h"
 #include "support/thrower_test.h"
 
 namespace game {
 namespace {
 
-class HeroShotsTest : public ThrowerTest {};
+class HeroShotsTest : public ThrowerTest {
+protected:
+    ~HeroShotsTest() override { NoiseSilencer::silentWalking = true; }
+};
 
 TEST_F(HeroShotsTest, AKnifeSticksInTheBodyItKillsAndFallsWithIt) {
     EnemyFSM& guard = AddGuard({0, 0, 4});
@@ -29,13 +35,12 @@ TEST_F(HeroShotsTest, AKnifeSticksInTheBodyItKillsAndFallsWithIt) {
 TEST_F(HeroShotsTest, WhoLivesOnWithAKnifeInHimStaysWhereHeStands) {
     constexpr Vec3 kPlace{0, 0, 4};
     for (const char* kind : {"enemy_johnny", "enemy_snipermode"}) {
-        SCOPED_TRACE(kind);
+        const TableRow row(kind);
         EnemyFSM& guard = AddGuard(kPlace, kind, 9);
         const Ref<PlayerProjectile> knife = &Throw(kKnife, {&guard});
         Pass(1);
         EXPECT_TRUE(knife && knife->Object().IsBelow(guard.Object()));
         EXPECT_LT(glm::distance(guard.Position(), kPlace), 0.1f);
-        Destroy(guard.Object());
     }
 }
 
@@ -60,34 +65,6 @@ TEST_F(HeroShotsTest, AShurikenLeavesOutTargetsThatAreGone) {
     }
 }
 
-TEST_F(HeroShotsTest, ABoomerangComesBackWhateverItMet) {
-    struct Case {
-        const char* name;
-        bool wall, second;
-        int bounces;
-    };
-    for (const Case& now :
-         {Case{"open field", false, false, 0}, Case{"before a wall", true, false, 0},
-          Case{"another before the wall", true, true, 0}, Case{"it may glance off walls", true, false, 2}}) {
-        SCOPED_TRACE(now.name);
-        SceneObject* wall = now.wall ? &AddBox({0, 1, 8}, {12, 3, 0.5f}) : nullptr;
-        SceneObject* corner = now.second ? &AddBox({5, 1, 4}, {0.5f, 3, 8}) : nullptr;
-        EnemyFSM& first = AddEnemy({0, 0, 4});
-        EnemyFSM* second = now.second ? &AddEnemy({2, 0, 6.5f}) : nullptr;
-        auto& boomerang = Throw<PlayerProjectileBoomerang>(kBoomerang, {&first});
-        boomerang.boomerangBouncesN = now.bounces;
-        int caught = 0;
-        boomerang.EventReturnedToPlayer.Add(&hero, [&](auto*) { ++caught; });
-        Pass(9);
-        EXPECT_TRUE(first.Died());
-        if (second) EXPECT_TRUE(second->Died());
-        EXPECT_EQ(caught, 1);
-        for (SceneObject* box : {wall, corner})
-            if (box) Destroy(*box);
-        Pass(0.1f);
-    }
-}
-
 TEST_F(HeroShotsTest, AKnifeWhoseTargetIsGoneFliesOnAsItFlew) {
     struct Case {
         const char* name;
@@ -97,7 +74,7 @@ TEST_F(HeroShotsTest, AKnifeWhoseTargetIsGoneFliesOnAsItFlew) {
          {Case{"nothing is left of him", [](EnemyFSM& target) { Destroy(target.Object()); }},
           Case{"he changed sides",
                [](EnemyFSM& target) { EnemyCollection::instance->DestroyEnemyFsm(target); }}}) {
-        SCOPED_TRACE(now.name);
+        const TableRow row(now.name);
         EnemyFSM& target = AddEnemy({6, 0, 0});
         const Ref<PlayerProjectile> knife = &Throw(kKnife, {&target});
         Pass(0.1f);
@@ -106,7 +83,6 @@ TEST_F(HeroShotsTest, AKnifeWhoseTargetIsGoneFliesOnAsItFlew) {
         ASSERT_TRUE(knife);
         EXPECT_GT(knife->Object().Position().x, 8);
         EXPECT_NEAR(knife->Object().Position().z, 0, 1);
-        Destroy(knife->Object());
     }
 }
 
@@ -163,16 +139,6 @@ TEST_F(HeroShotsTest, ItFliesPastWhomItSpares) {
     EXPECT_GT(arrow.Object().Position().z, 5);
 }
 
-// The boomerang touches the hero all the while, so that no new contact begins when it is back.
-TEST_F(HeroShotsTest, ABoomerangIsCaughtThatHardlyLeftHisHand) {
-    AddBox({0, 1, 0.8f}, {3, 2, 0.4f});
-    auto& boomerang = Throw<PlayerProjectileBoomerang>(kBoomerang, {&AddEnemy({0, 0, 0.4f})});
-    int caught = 0;
-    boomerang.EventReturnedToPlayer.Add(&hero, [&](auto*) { ++caught; });
-    Pass(5);
-    EXPECT_EQ(caught, 1);
-}
-
 TEST_F(HeroShotsTest, BouncesOffAsManyWallsAsItMay) {
     AddBox({0, 1, 5}, {10, 3, 0.4f});
     AddBox({0, 1, -5}, {10, 3, 0.4f});
@@ -220,6 +186,96 @@ TEST_F(HeroShotsTest, WhoIsNoLongerFollowedIsNoLongerMarked) {
     PlayerProjectile& boomerang = Throw(kBoomerang, {&first});
     boomerang.SetTarget(&second);
     EXPECT_FALSE(IsMarked(first));
+}
+
+// Three enemies stand in a row, in some cases with a wall between the first and the second.
+TEST_F(HeroShotsTest, WhomAShotHitsOnItsWay) {
+    constexpr int kNobody = -1;
+    using Tune = void (*)(PlayerProjectile & shot);
+    struct Situation {
+        const char* what;
+        int follows;
+        bool wall;
+        float health;
+        Tune tune;
+        const char* hit;
+    };
+    const Tune asItIs = [](PlayerProjectile&) {};
+    const Tune short_ = [](PlayerProjectile& shot) {
+        shot.ApplyModification(ProjectileModifyType::FlightTime, 0.05f);
+    };
+    const Tune piercing = [](PlayerProjectile& shot) {
+        shot.ApplyModification(ProjectileModifyType::PiercingThroughEnemies, 1);
+    };
+    const Tune sharp = [](PlayerProjectile&) { HeldWeapon::canSlice = true; };
+    const Situation situations[] = {
+        {"the first that it touches", kNobody, false, 9, asItIs, "100"},
+        {"the one that it follows, past the others", 2, false, 9, asItIs, "001"},
+        {"also behind a wall", 2, true, 9, asItIs, "001"},
+        {"unless it can fail", 2, true, 9, [](PlayerProjectile& shot) { shot.canFail = true; }, "000"},
+        {"it is spent before it meets anybody", kNobody, false, 9, short_, "000"},
+        {"but not while it follows somebody", 1, false, 9, short_, "010"},
+        {"a piercing one goes on", kNobody, false, 9, piercing, "111"},
+        {"also from the one that it followed", 1, false, 9, piercing, "011"},
+        {"but not through walls", kNobody, true, 9, piercing, "100"},
+        {"a sharp one cuts whom it kills", kNobody, false, 1, sharp, "111"},
+        {"and ends in who lives on", kNobody, false, 9, sharp, "100"},
+    };
+    for (const Situation& situation : situations) {
+        const TableRow row(situation.what);
+        std::vector<EnemyFSM*> enemies;
+        for (const float z : {3.0f, 5.0f, 7.0f}) enemies.push_back(&AddEnemy({0, 0, z}, situation.health));
+        if (situation.wall) AddBox({0, 1, 4}, {4, 3, 0.2f});
+        world.Tick();
+        const bool follows = situation.follows != kNobody;
+        const Ref<PlayerProjectile> shot =
+            follows ? &Throw(kHeroBullet, {enemies[static_cast<size_t>(situation.follows)]})
+                    : &ThrowAlong(kHeroBullet, kForward);
+        situation.tune(*shot);
+        Pass(0.7f);
+        std::string hit;
+        for (const EnemyFSM* enemy : enemies)
+            hit += enemy->GetDamageable().Health() < situation.health ? '1' : '0';
+        EXPECT_EQ(hit, situation.hit);
+
+        HeldWeapon::canSlice = false;
+    }
+}
+
+TEST_F(HeroShotsTest, ItSparesWhomItWasToldToSpare) {
+    EnemyFSM& spared = AddEnemy({0, 0, 3});
+    EnemyFSM& next = AddEnemy({0, 0, 5});
+    auto& shot = *Instantiate(kHeroBullet).GetComponent<PlayerProjectile>();
+    shot.SetTargetRoleMask(UnitRole::Enemy);
+    shot.LaunchToDirection(kHand, kForward, &spared, 10);
+    Pass(0.5f);
+    EXPECT_FALSE(spared.Died());
+    EXPECT_TRUE(next.Died());
+}
+
+TEST_F(HeroShotsTest, WhomItKillsItPushesAsHardAsItWasShot) {
+    constexpr float kPush = 25;
+    EnemyFSM& target = AddEnemy({0, 0, 3});
+    Vec3 push{0};
+    target.EventDeath().Add(&hero, [&](Component*, IHittable*, float, Vec3 impulse) { push = impulse; });
+    Instantiate(kHeroBullet).GetComponent<PlayerProjectile>()->LaunchToTarget(kHand, &target, kPush);
+    Pass(0.5f);
+    EXPECT_NEAR(push.z, kPush, 1);
+}
+
+TEST_F(HeroShotsTest, WhatItBreaksOnItsWayIsHeardUnlessTheHeroIsSilent) {
+    int noises = 0;
+    NoiseTransmitter::instance->eventNoise.Add(&hero, [&](Vec3, IHittable*) { ++noises; });
+    for (const bool silent : {false, true}) {
+        const TableRow row(silent ? "silent" : "as usual");
+        NoiseSilencer::silentWalking = silent;
+        noises = 0;
+        const Pane& vase = AddBox({0, 1, 3}, {0.4f, 1, 0.4f}, layers::kDefault).AddComponent<Pane>();
+        ThrowAlong(kHeroBullet, kForward);
+        Pass(0.5f);
+        EXPECT_TRUE(vase.Broken());
+        EXPECT_EQ(noises, silent ? 0 : 1);
+    }
 }
 
 class ThousandShots : public HeroShotsTest, public testing::WithParamInterface<const Template*> {};

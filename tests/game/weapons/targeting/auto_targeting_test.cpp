@@ -32,13 +32,11 @@ TEST_F(AutoTargetingTest, WhomAShotPastTheTargetFinds) {
         {"asleep", 5, 0, [](Dummy& enemy) { enemy.SetEnabled(false); }, false},
     };
     for (const Situation& situation : situations) {
-        SCOPED_TRACE(situation.what);
+        const TableRow row(situation.what);
         Dummy& enemy = AddEnemy(Yaw(situation.angle) * kForward * situation.distance);
         situation.make(enemy);
         EXPECT_EQ(Find() != nullptr, situation.found);
         EXPECT_EQ(Find(&enemy), nullptr) << "whom it shall avoid";
-        Destroy(enemy.Object());
-        world.Tick();
     }
 }
 

@@ -1,17 +1,20 @@
-#include "templates/weapons/companions/companions.h"
+#include "game/weapons/companions/player_drone.h"
+
+#include "engine/render/effects/particle_system.h"
 #include "engine/render/mesh_renderer.h"
 #include "game/character/skin_host.h"
 #include "game/core/play/hero_place.h"
 #include "game/core/play/level_exit.h"
-#include "game/weapons/companions/mini_burger.h"
-#include "game/weapons/companions/player_drone.h"
+#include "game/enemies/brain/field_of_view.h"
 #include "game/weapons/visuals/reach_rings.h"
+#include "support/armed_hero_test.h"
 #include "support/thrower_test.h"
+#include "templates/weapons/companions/companions.h"
 
 namespace game {
 namespace {
 
-class CompanionsTest : public ThrowerTest {
+class DroneTest : public ThrowerTest {
 protected:
     static float FromHero(const SceneObject& object) {
         const Vec3 way = object.Position() - HeroPlace();
@@ -23,7 +26,39 @@ protected:
     }
 };
 
-TEST_F(CompanionsTest, TheDroneCirclesAndShootsWhoComesNear) {
+TEST_F(DroneTest, WhomTheDroneShoots) {
+    struct Situation {
+        const char* what;
+        Vec3 place;
+        void (*make)(Dummy& enemy);
+        bool shoots;
+    };
+    const auto nothing = [](Dummy&) {};
+    const Situation situations[] = {
+        {"who comes near the hero", {0, 0, 3}, nothing, true},
+        {"not who is far away", {0, 0, 9}, nothing, false},
+        {"nor whom smoke hides", {0, 0, 3}, [](Dummy& enemy) { enemy.SetInSmoke(true); }, false},
+        {"nor who sleeps", {0, 0, 3}, [](Dummy& enemy) { enemy.SetEnabled(false); }, false},
+        {"nobody once the hero is dead",
+         {0, 0, 3},
+         [](Dummy&) { PlayerStatsHandler::instance->Death(kZero, true); },
+         false},
+        {"nobody once the level is won", {0, 0, 3}, [](Dummy&) { Gameplay::EventFinished(); }, false},
+        {"nobody once it is lost", {0, 0, 3}, [](Dummy&) { Gameplay::EventLost(); }, false},
+    };
+    for (const Situation& situation : situations) {
+        const TableRow row(situation.what);
+        Instantiate(kPlayerDrone);
+        Pass(1);
+        Dummy& enemy = AddEnemy(situation.place, 100);
+        situation.make(enemy);
+        Pass(2.5f);
+        EXPECT_EQ(enemy.GetDamageable().Health() < 100, situation.shoots);
+        if (Stats().Dead()) Stats().Revive();
+    }
+}
+
+TEST_F(DroneTest, TheDroneCirclesAndShootsWhoComesNear) {
     PlayerDrone& drone = *Instantiate(kPlayerDrone).GetComponent<PlayerDrone>();
     EnemyFSM& far = AddEnemy({0, 0, 30});
     Pass(4);
@@ -40,7 +75,7 @@ TEST_F(CompanionsTest, TheDroneCirclesAndShootsWhoComesNear) {
     EXPECT_LT(FromHero(drone.Object()), 3.5f);
 }
 
-TEST_F(CompanionsTest, TheDroneFollowsHimOverWallsAndShootsNobodyBehindThem) {
+TEST_F(DroneTest, TheDroneFollowsHimOverWallsAndShootsNobodyBehindThem) {
     const PlayerDrone& drone = *Instantiate(kPlayerDrone).GetComponent<PlayerDrone>();
     Pass(2);
     SceneObject& wall = AddBox({0, 1.25f, 7}, {30, 2.5f, 1});
@@ -58,7 +93,7 @@ TEST_F(CompanionsTest, TheDroneFollowsHimOverWallsAndShootsNobodyBehindThem) {
     EXPECT_LT(TimeUntil([&] { return hidden.Died(); }), 5);
 }
 
-TEST_F(CompanionsTest, TheDroneGoesWithItsWeaponAndFightsOnWhenBothAreBack) {
+TEST_F(DroneTest, TheDroneGoesWithItsWeaponAndFightsOnWhenBothAreBack) {
     Take("weapon_dronebaton");
     Pass(2);
     const Ref<PlayerDrone> drone = world.FindAll<PlayerDrone>().front();
@@ -72,7 +107,7 @@ TEST_F(CompanionsTest, TheDroneGoesWithItsWeaponAndFightsOnWhenBothAreBack) {
     EXPECT_LT(TimeUntil([&] { return enemy.Died(); }), 5);
 }
 
-TEST_F(CompanionsTest, TheDroneHoldsItsFireAtWallsAndWhenPlayStops) {
+TEST_F(DroneTest, TheDroneHoldsItsFireAtWallsAndWhenPlayStops) {
     PlayerDrone& drone = *Instantiate(kPlayerDrone).GetComponent<PlayerDrone>();
     Pass(2);
     SceneObject& wall = AddBox({0, 2, 1.2f}, {30, 8, 0.2f});
@@ -91,7 +126,7 @@ TEST_F(CompanionsTest, TheDroneHoldsItsFireAtWallsAndWhenPlayStops) {
     EXPECT_FALSE(gone);
 }
 
-TEST_F(CompanionsTest, TheDroneShowsItsReachUntilTheHeroIsInTheExit) {
+TEST_F(DroneTest, TheDroneShowsItsReachUntilTheHeroIsInTheExit) {
     PlayerDrone& drone = *Instantiate(kPlayerDrone).GetComponent<PlayerDrone>();
     world.Tick(2);
     EXPECT_TRUE(ShowsItsReach(drone));
@@ -99,7 +134,7 @@ TEST_F(CompanionsTest, TheDroneShowsItsReachUntilTheHeroIsInTheExit) {
     EXPECT_FALSE(ShowsItsReach(drone));
 }
 
-TEST_F(CompanionsTest, TheDroneShowsItsReachUntilItHasKilledTheBoss) {
+TEST_F(DroneTest, TheDroneShowsItsReachUntilItHasKilledTheBoss) {
     PlayerDrone& drone = *Instantiate(kPlayerDrone).GetComponent<PlayerDrone>();
     EnemyFSM& boss = AddGuard({0, 0, 3}, "boss_ak");
     EXPECT_LT(TimeUntil([&] { return boss.Died(); }), 5);
@@ -108,7 +143,7 @@ TEST_F(CompanionsTest, TheDroneShowsItsReachUntilItHasKilledTheBoss) {
     EXPECT_FALSE(ShowsItsReach(drone));
 }
 
-TEST_F(CompanionsTest, TheDroneShootsABossUntilHeIsDead) {
+TEST_F(DroneTest, TheDroneShootsABossUntilHeIsDead) {
     Instantiate(kPlayerDrone);
     EnemyFSM& boss = AddGuard({0, 0, 3}, "boss_ak", 2);
     boss.GetDamageable().DisableImmunity();
@@ -116,28 +151,31 @@ TEST_F(CompanionsTest, TheDroneShootsABossUntilHeIsDead) {
     EXPECT_LT(TimeUntil([&] { return boss.Died(); }, 10), 10);
 }
 
-TEST_F(CompanionsTest, AMiniBurgerFollowsTheHeroAndExplodesAmongEnemies) {
-    const int before = MiniBurgerAI::Amount;
-    const Ref<MiniBurgerAI> burger =
-        Instantiate(kMiniBurger, nullptr, {Vec3(1, 0, 0)}).GetComponent<MiniBurgerAI>();
-    EXPECT_EQ(MiniBurgerAI::Amount, before + 1);
-    Pass(1.2f);
-    Mover().Body().Teleport({6, 0, 0});
-    Pass(3);
-    EXPECT_LT(FromHero(burger->Object()), 2);
+TEST_F(DroneTest, AnUpgradedDroneShootsFurtherAndShowsIt) {
+    PlayerDrone& drone = *Instantiate(kPlayerDrone).GetComponent<PlayerDrone>();
+    Pass(1);
+    Dummy& enemy = AddEnemy({0, 0, 9}, 100);
+    Pass(2);
+    EXPECT_EQ(enemy.GetDamageable().Health(), 100);
+    constexpr float kReach = 9.5f;
+    drone.SetDroneAttackRange(kReach);
+    const Bounds ring = drone.radius->ring->GetComponent<MeshRenderer>()->WorldBounds();
+    EXPECT_NEAR(ring.max.x - ring.min.x, 2 * kReach, 0.2f);
+    EXPECT_GT(drone.radius->fov->ViewRadius(), kReach) << "the light within it";
+    EXPECT_LT(TimeUntil([&] { return enemy.GetDamageable().Health() < 100; }), 3);
+    EXPECT_TRUE(drone.psShoot->IsPlaying()) << "its shot is not seen";
+}
 
-    EnemyFSM& first = AddEnemy({6, 0, 4});
-    EnemyFSM& beside = AddEnemy({6.8f, 0, 4});
-    EXPECT_LT(TimeUntil([&] { return !burger; }), 5);
-    EXPECT_TRUE(first.Died());
-    EXPECT_TRUE(beside.Died());
-    EXPECT_EQ(MiniBurgerAI::Amount, before);
-
-    const Ref<MiniBurgerAI> last = Instantiate(kMiniBurger).GetComponent<MiniBurgerAI>();
-    world.Tick(2);
-    Gameplay::EventFinished();
-    world.Tick();
-    EXPECT_FALSE(last);
+// The exit stays shut during a fight, and the last hit of a level is shown slowly, because both hear of a hit
+// before it hurts.
+TEST_F(DroneTest, EachHitOfTheDroneIsAnnounced) {
+    std::vector<float> healths;
+    EnemyCollection::instance->EventPreHit.Add(
+        &hero, [&](EnemyFSM& enemy) { healths.push_back(enemy.GetDamageable().Health()); });
+    Instantiate(kPlayerDrone);
+    const Dummy& enemy = AddEnemy({0, 0, 3}, 2);
+    ASSERT_LT(TimeUntil([&] { return enemy.Died(); }), 5);
+    EXPECT_EQ(healths, (std::vector<float>{2, 1}));
 }
 
 }  // namespace
