@@ -28,7 +28,7 @@ TEST_F(SoundsTest, WhatTheHeroStepsUpToIsHeard) {
                                        {"hostage", AudioPlace::Unlock_Door},
                                        {"coin_pile", AudioPlace::Money_Pickup},
                                        {"hatch", AudioPlace::Trap_Door}}) {
-        SCOPED_TRACE(thing);
+        const TableRow row(thing);
         PutHero(kAway);
         const Ref<SceneObject> object = &Put(thing, kThing);
         if (TrapDoor* hatch = object->GetComponent<TrapDoor>()) hatch->linkedDoor = hatch;
@@ -37,7 +37,6 @@ TEST_F(SoundsTest, WhatTheHeroStepsUpToIsHeard) {
         PutHero(kThing);
         Pass(1);
         EXPECT_TRUE(WasHeard(sound));
-        if (object) Destroy(*object);
     }
 }
 

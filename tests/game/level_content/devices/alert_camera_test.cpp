@@ -27,20 +27,26 @@ TEST_F(AlertCameraTest, CallsTheAlarmWhenTheHeroStaysInItsCircle) {
         void (*before)(AlertCamera&) = [](AlertCamera&) {};
     };
     const Situation situations[] = {
-        {"he leaves soon", 1.4f, 0.7f, true, false},
-        {"he stays", 1.4f, 0.9f, true, true},
-        {"just outside", 1.6f, 2, false, false},
-        {"disguised", 0, 2, false, false, [](AlertCamera&) { PlayerTargetUnit::instance->Disguised = true; }},
-        {"jammed", 0, 2, false, false, [](AlertCamera& camera) { camera.JamOff(); }},
-        {"no longer jammed", 0, 2, true, true,
-         [](AlertCamera& camera) {
-             camera.JamOff();
-             camera.JamOn();
-         }},
-        {"play stands still", 0, 2, false, false, [](AlertCamera&) { Gameplay::going = false; }},
+        {.what = "he leaves soon", .away = 1.4f, .seconds = 0.7f, .notices = true},
+        {.what = "he stays", .away = 1.4f, .seconds = 0.9f, .notices = true, .callsAlarm = true},
+        {.what = "just outside", .away = 1.6f, .seconds = 2},
+        {.what = "disguised",
+         .seconds = 2,
+         .before = [](AlertCamera&) { PlayerTargetUnit::instance->Disguised = true; }},
+        {.what = "jammed", .seconds = 2, .before = [](AlertCamera& camera) { camera.JamOff(); }},
+        {.what = "no longer jammed",
+         .seconds = 2,
+         .notices = true,
+         .callsAlarm = true,
+         .before =
+             [](AlertCamera& camera) {
+                 camera.JamOff();
+                 camera.JamOn();
+             }},
+        {.what = "play stands still", .seconds = 2, .before = [](AlertCamera&) { Gameplay::going = false; }},
     };
     for (const Situation& situation : situations) {
-        SCOPED_TRACE(situation.what);
+        const TableRow row(situation.what);
         PutHero(kAway);
         AlertCamera& camera = PutCamera();
         Pass(0.1f);
@@ -54,14 +60,13 @@ TEST_F(AlertCameraTest, CallsTheAlarmWhenTheHeroStaysInItsCircle) {
         AlertEnabler::instance->DisableAlert();
         PlayerTargetUnit::instance->Disguised = false;
         Gameplay::going = true;
-        Destroy(camera.Object());
     }
 }
 
 TEST_F(AlertCameraTest, RemembersForAMomentWhomItSaw) {
     for (const auto& [pause, isRemembered] : {std::pair(0.1f, true), {0.5f, false}}) {
-        SCOPED_TRACE(pause);
-        AlertCamera& camera = PutCamera();
+        const TableRow row(isRemembered ? "he is back soon" : "he is back late");
+        PutCamera();
         PutHero(kWatched);
         Pass(0.7f);
         PutHero(kAway);
@@ -70,7 +75,6 @@ TEST_F(AlertCameraTest, RemembersForAMomentWhomItSaw) {
         Pass(0.4f);
         EXPECT_EQ(AlertEnabler::IsEnabled(), isRemembered);
         AlertEnabler::instance->DisableAlert();
-        Destroy(camera.Object());
     }
 }
 
@@ -78,6 +82,7 @@ TEST_F(AlertCameraTest, SweepsThereAndBackOrRoundAndRound) {
     PutHero(kAway);
     const Vec3 way[] = {{8, 0, 8}, {10, 0, 8}, {10, 0, 10}};
     for (const auto& [cycled, order] : {std::pair("false", "0121012"), {"true", "0120120"}}) {
+        const TableRow row(std::string("cycled: ") + cycled);
         const AlertCamera& camera = Put<AlertCamera>(
             "camera", kWatched,
             R"({"way": [[8, 8], [10, 8], [10, 10]], "speed": 4, "cycled": )" + std::string(cycled) + "}");
@@ -91,7 +96,6 @@ TEST_F(AlertCameraTest, SweepsThereAndBackOrRoundAndRound) {
             return passed.size() == 7;
         });
         EXPECT_EQ(passed, order);
-        Destroy(camera.Object());
     }
 }
 

@@ -52,12 +52,12 @@ TEST_F(OperatedTest, ATerminalOpensForTheHeroWhoStopsBeforeIt) {
         bool knowsCodes = false;
     };
     const Situation situations[] = {
-        {"runs by", 0.15f, false, false},
-        {"stops", 0.4f, true, false},
-        {"knows all codes", 0.1f, false, true, true},
+        {.what = "runs by", .seconds = 0.15f},
+        {.what = "stops", .seconds = 0.4f, .opens = true},
+        {.what = "knows all codes", .seconds = 0.1f, .isSolved = true, .knowsCodes = true},
     };
     for (const Situation& situation : situations) {
-        SCOPED_TRACE(situation.what);
+        const TableRow row(situation.what);
         PutHero(kAway);
         const LasersTrap& laser = PutLaser("blue");
         auto& terminal =
@@ -78,9 +78,6 @@ TEST_F(OperatedTest, ATerminalOpensForTheHeroWhoStopsBeforeIt) {
         Pass(0.5f);
         EXPECT_TRUE(Gameplay::going);
         EXPECT_FALSE(UIShadeAndBlur::instance->shadeImage->Enabled()) << "the level stays dark";
-        Destroy(*terminal.Object().Parent());
-        Destroy(laser.Object());
-        world.Tick();
     }
 }
 

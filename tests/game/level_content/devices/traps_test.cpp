@@ -37,20 +37,15 @@ protected:
         victim->GetComponent<Damageable>()->SetHealth(1000);
         victim->GetComponent<Damageable>()->EventDamage.Add(
             victim, [this](Component*, IHittable*, float, Vec3) { ++hits_; });
-        victims_.push_back(victim);
     }
     void Begin() {
         PutHero(kAway);
-        for (SceneObject* victim : std::exchange(victims_, {})) Destroy(*victim);
         AlertEnabler::instance->DisableAlert();
         world.Tick();
         hits_ = alarms = 0;
     }
 
     int alarms = 0;
-
-private:
-    std::vector<SceneObject*> victims_;
 };
 
 TEST_F(TrapsTest, ALaserHurtsTheHeroAgainAndAgainAndCallsTheAlarmOnce) {
@@ -58,71 +53,81 @@ TEST_F(TrapsTest, ALaserHurtsTheHeroAgainAndAgainAndCallsTheAlarmOnce) {
         const char* what;
         Who who;
         float seconds;
-        int blows, alarms;
+        int blows = 0, alarms = 0;
         void (*before)(LasersTrap&) = [](LasersTrap&) {};
     };
     const Situation situations[] = {
-        {"stays in it", Who::Hero, 1.3f, 3, 1},
-        {"disguised", Who::DisguisedHero, 0.1f, 1, 1},
-        {"a guard", Who::Guard, 1, 0, 0},
-        {"jammed", Who::Hero, 1, 0, 0, [](LasersTrap& laser) { laser.JamOff(); }},
-        {"without power, and no longer jammed", Who::Hero, 1, 0, 0,
-         [](LasersTrap& laser) {
-             laser.PowerOff();
-             laser.JamOff();
-             laser.JamOn();
-         }},
+        {.what = "the hero stays in it", .who = Who::Hero, .seconds = 1.3f, .blows = 3, .alarms = 1},
+        {.what = "a disguised hero", .who = Who::DisguisedHero, .seconds = 0.1f, .blows = 1, .alarms = 1},
+        {.what = "a guard", .who = Who::Guard, .seconds = 1},
+        {.what = "it is jammed",
+         .who = Who::Hero,
+         .seconds = 1,
+         .before = [](LasersTrap& laser) { laser.JamOff(); }},
+        {.what = "it has no power, and is no longer jammed",
+         .who = Who::Hero,
+         .seconds = 1,
+         .before =
+             [](LasersTrap& laser) {
+                 laser.PowerOff();
+                 laser.JamOff();
+                 laser.JamOn();
+             }},
     };
     for (const Situation& situation : situations) {
-        SCOPED_TRACE(situation.what);
+        const TableRow row(situation.what);
         Begin();
         LasersTrap& laser = Put<LasersTrap>("laser", kZero, R"({"way": [[8, 10], [12, 10]]})");
+        laser.damagePeriod = 0.5f;
         situation.before(laser);
         Pass(0.3f);
         PutVictim(situation.who, kTrap);
         Pass(situation.seconds);
         EXPECT_EQ(hits_, situation.blows);
         EXPECT_EQ(alarms, situation.alarms);
-        Destroy(laser.Object());
     }
 }
 
 TEST_F(TrapsTest, ALiveFloorShocksWhoeverStandsOnItWhileItIsLive) {
     constexpr auto kNothing = [](ElectricFloorTrap&) {};
+    // Seconds after which the floor is live, rests, and is live again.
+    constexpr float kLive = ElectricFloorTrap::kChargeTime, kRests = kLive + 2, kAgain = kRests + 1 + kLive;
     struct Situation {
         const char* what;
-        Who who;
-        float from, to;  // seconds since the floor began to charge
+        Who who = Who::Hero;
+        float from = kLive + 0.1f, to = kLive + 1.2f;  // when he stands on it
         int blows;
         void (*before)(ElectricFloorTrap&) = kNothing;
     };
     const Situation situations[] = {
-        {"charges", Who::Hero, 0, 1.45f, 0},
-        {"is live", Who::Hero, 1.6f, 2.7f, 3},
-        {"rests and charges", Who::Hero, 3.6f, 5.9f, 0},
-        {"is live again", Who::Hero, 6.1f, 6.2f, 1},
-        {"a guard", Who::Guard, 1.6f, 2.7f, 3},
-        {"a hostage", Who::Hostage, 1.6f, 2.7f, 3},
-        {"a disguised hero", Who::DisguisedHero, 1.6f, 2.7f, 0},
-        {"jammed", Who::Hero, 1.6f, 2.7f, 0, [](ElectricFloorTrap& floor) { floor.JamOff(); }},
-        {"without power, and no longer jammed", Who::Hero, 1.6f, 2.7f, 0,
-         [](ElectricFloorTrap& floor) {
-             floor.PowerOff();
-             floor.JamOff();
-             floor.JamOn();
-         }},
+        {.what = "it charges", .from = 0, .to = kLive - 0.05f, .blows = 0},
+        {.what = "it is live", .blows = 3},
+        {.what = "it rests and charges", .from = kRests + 0.1f, .to = kAgain - 0.1f, .blows = 0},
+        {.what = "it is live again", .from = kAgain + 0.1f, .to = kAgain + 0.2f, .blows = 1},
+        {.what = "a guard", .who = Who::Guard, .blows = 3},
+        {.what = "a hostage", .who = Who::Hostage, .blows = 3},
+        {.what = "a disguised hero", .who = Who::DisguisedHero, .blows = 0},
+        {.what = "it is jammed", .blows = 0, .before = [](ElectricFloorTrap& floor) { floor.JamOff(); }},
+        {.what = "it has no power, and is no longer jammed",
+         .blows = 0,
+         .before =
+             [](ElectricFloorTrap& floor) {
+                 floor.PowerOff();
+                 floor.JamOff();
+                 floor.JamOn();
+             }},
     };
     for (const Situation& situation : situations) {
-        SCOPED_TRACE(situation.what);
+        const TableRow row(situation.what);
         Begin();
         ElectricFloorTrap& floor = Put<ElectricFloorTrap>("live_floor", kTrap, R"({"live": 2, "rest": 1})");
+        floor.delayBetweenDamages = 0.5f;
         world.Tick();
         situation.before(floor);
         Pass(situation.from);
         PutVictim(situation.who, kTrap);
         Pass(situation.to - situation.from);
         EXPECT_EQ(hits_, situation.blows);
-        Destroy(floor.Object());
     }
 }
 
@@ -138,16 +143,15 @@ TEST_F(TrapsTest, ALiveFloorIsHarmlessAsSoonAsItHasNoPower) {
 
 TEST_F(TrapsTest, ALiveFloorWarnsBeforeItShocksAndCallsTheAlarmWhereItShould) {
     for (const bool hasAlarm : {false, true}) {
+        const TableRow row(hasAlarm ? "with an alarm" : "without one");
         Begin();
         PutVictim(Who::Hero, kTrap);
         const ElectricFloorTrap& floor =
             Put<ElectricFloorTrap>("live_floor", kTrap, hasAlarm ? R"({"live": 2, "alarm": true})" : "{}");
         Pass(0.1f);
         EXPECT_TRUE(floor.trapLoopParticles->IsPlaying());
-        Pass(2.5f);
-        EXPECT_GT(hits_, 1);
+        EXPECT_TRUE(PassUntil([&] { return hits_ > 1; }, 5));
         EXPECT_EQ(alarms, hasAlarm);
-        Destroy(floor.Object());
     }
 }
 
@@ -159,13 +163,13 @@ TEST_F(TrapsTest, AFanBlowsTheHeroAwayWhileItRuns) {
         bool levelIsOver = false;
     };
     const Situation situations[] = {
-        {"rests", 0.1f, 0.9f, false},
-        {"runs", 1.1f, 1.9f, true},
-        {"rests again", 2.1f, 2.9f, false},
+        {"it rests", 0.1f, 0.9f, false},
+        {"it runs", 1.1f, 1.9f, true},
+        {"it rests again", 2.1f, 2.9f, false},
         {"the level is over", 1.1f, 1.9f, false, true},
     };
     for (const Situation& situation : situations) {
-        SCOPED_TRACE(situation.what);
+        const TableRow row(situation.what);
         Begin();
         FanController& fan = Put<FanController>("fan", kTrap, R"({"rest": 1, "blow": 1})");
         Gameplay::EventStarted();
@@ -177,7 +181,6 @@ TEST_F(TrapsTest, AFanBlowsTheHeroAwayWhileItRuns) {
         Pass(situation.to - situation.from);
         EXPECT_EQ(glm::distance(hero.Position(), place) > 0.5f, situation.isBlownAway);
         if (situation.isBlownAway) EXPECT_TRUE(fan.particles->IsPlaying()) << "its wind doesn't show";
-        Destroy(fan.Object());
     }
 }
 

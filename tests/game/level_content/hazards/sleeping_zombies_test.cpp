@@ -32,7 +32,7 @@ TEST_F(SleepingZombiesTest, TheirDoorOpensWhenTheHeroIsNearDuringTheAlarm) {
         {"too far", 12.5f, true, false},
     };
     for (const Situation& situation : situations) {
-        SCOPED_TRACE(situation.what);
+        const TableRow row(situation.what);
         PutHero(kAway);
         SceneObject& door = Put("zombie_door", kDoor, R"({"zombies": [[10, 14]]})");
         const ZombieFSM& zombie = *door.GetComponentInChildren<ZombieFSM>();
@@ -43,8 +43,6 @@ TEST_F(SleepingZombiesTest, TheirDoorOpensWhenTheHeroIsNearDuringTheAlarm) {
         EXPECT_EQ(door.GetComponent<ElectricDoor>()->IsOpened(), situation.opens);
         EXPECT_EQ(IsAwake(zombie), situation.opens);
         AlertEnabler::instance->DisableAlert();
-        Destroy(zombie.Object());
-        Destroy(door);
     }
 }
 

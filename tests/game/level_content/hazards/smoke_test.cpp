@@ -32,15 +32,13 @@ TEST_F(SmokeTest, HidesWhoeverStandsInItFromThoseOutside) {
         {"too far from each other", {0, 0, 0}, {0, 0, -4.5f}, false, false, {0, 0, -4.5f}},
     };
     for (const Situation& situation : situations) {
-        SCOPED_TRACE(situation.what);
-        SceneObject& smoke = Put("smoke", kSmoke);
-        SceneObject& other = Put("smoke", kSmoke + situation.otherSmoke);
-        SceneObject& cover = Create("cover");
-        cover.AddComponent<SmokePlatformsController>();
+        const TableRow row(situation.what);
+        Put("smoke", kSmoke);
+        Put("smoke", kSmoke + situation.otherSmoke);
+        Create("cover").AddComponent<SmokePlatformsController>();
         PutHero(kSmoke + situation.hero);
         Pass(0.1f);
-        SceneObject& wall =
-            AddBox(kSmoke + (situation.withWall ? situation.guard / 2.0f : kAway), {3, 3, 0.1f});
+        AddBox(kSmoke + (situation.withWall ? situation.guard / 2.0f : kAway), {3, 3, 0.1f});
         EnemyFSM& guard = AddGuard(kSmoke + situation.guard);
         Pass(0.3f);
         EXPECT_EQ(Sees(guard), situation.heroIsSeen);
@@ -48,8 +46,6 @@ TEST_F(SmokeTest, HidesWhoeverStandsInItFromThoseOutside) {
 
         PutHero(kAway);
         Pass(0.1f);
-        for (SceneObject* object : {&smoke, &other, &cover, &guard.Object(), &wall}) Destroy(*object);
-        world.Tick();
     }
 }
 

@@ -12,31 +12,38 @@ using ToxicTest = FurnishedFloor;
 
 TEST_F(ToxicTest, PoisonHurtsAsLongAsTheHeroStandsInItAndThreeTimesMore) {
     constexpr Vec3 kPuddle{10, 0, 10};
+    constexpr float kLifetime = 3;  // seconds until the puddle dries up
+    const auto poison = std::dynamic_pointer_cast<ToxicCharacterBuff>(PoisonBuff());
+    poison->existTime = 0.6f;
+    poison->maxStacks = 4;
     struct Situation {
         const char* what;
-        float from, to;  // seconds since the puddle was made; it dries up after three
+        float from, to;  // when he stands in it
         int blows;
     };
     const Situation situations[] = {
-        {"runs through it", 0.1f, 0.2f, 3},
-        {"stays in it", 0.1f, 1.5f, 5},
-        {"waits until it has dried up", 3.1f, 4, 0},
-        {"stays until then", 2.9f, 4, 3},
+        {"he runs through it", 0.1f, 0.2f, 3},
+        {"he stays in it", 0.1f, 1.5f, 5},
+        {"he waits until it has dried up", kLifetime + 0.1f, kLifetime + 1, 0},
+        {"he stays until then", kLifetime - 0.1f, kLifetime + 1, 3},
     };
     ProtectHero();
     for (const Situation& situation : situations) {
-        SCOPED_TRACE(situation.what);
+        const TableRow row(situation.what);
         PutHero(kAway);
         hits_ = 0;
-        const Ref<SceneObject> puddle = &Instantiate(kPoisonSpot, nullptr, {kPuddle});
-        puddle->GetComponent<ToxicZone>()->SetAppliedModifier(PoisonBuff());
+        ToxicZone& puddle = *Instantiate(kPoisonSpot, nullptr, {kPuddle}).GetComponent<ToxicZone>();
+        puddle.lifetime = kLifetime;
+        puddle.SetAppliedModifier(poison);
         Pass(situation.from);
         PutHero(kPuddle);
         Pass(situation.to - situation.from);
         PutHero(kAway);
+        const auto bubbles = [&] { return hero.Find(poison->vfxPrefab->name) != nullptr; };
+        EXPECT_EQ(bubbles(), situation.blows > 0);
         Pass(7);
         EXPECT_EQ(hits_, situation.blows);
-        EXPECT_FALSE(hero.Find("Poisoned")) << "its bubbles stay on him";
+        EXPECT_FALSE(bubbles()) << "they stay on him";
     }
 }
 

@@ -37,7 +37,7 @@ TEST_F(HostageDayTest, TheHeroFreesHimByComingNear) {
         {"held with others", 1.5f, 2, State::Free, 1, [](HostageAI& hostage) { hostage.SetTerrified(); }},
     };
     for (const Situation& situation : situations) {
-        SCOPED_TRACE(situation.what);
+        const TableRow row(situation.what);
         PutHero(kAway);
         HostageAI& hostage = PutHostage();
         int taken = 0;
@@ -48,7 +48,6 @@ TEST_F(HostageDayTest, TheHeroFreesHimByComingNear) {
         Pass(situation.seconds);
         EXPECT_EQ(hostage.State(), situation.state);
         EXPECT_EQ(taken, situation.taken);
-        Destroy(hostage.Object());
     }
 }
 

@@ -12,33 +12,30 @@ TEST_F(ExplosiveBarrelTest, HurtsEnemiesAroundItAndAlarmsGuardsFartherOff) {
     constexpr Vec3 kBarrel{10, 0, 10};
     struct Situation {
         const char* what;
-        const char* kind;
+        const char* kind = "enemy_johnny";
         float distance;
         bool isHurt, comes;
         bool withWall = false;
     };
     const Situation situations[] = {
-        {"beside it", "enemy_johnny", 2.9f, true, true},
-        {"behind a wall", "enemy_johnny", 2, true, true, true},
-        {"farther off", "enemy_johnny", 3.1f, false, true},
-        {"just in earshot", "enemy_johnny", 11.8f, false, true},
-        {"too far", "enemy_johnny", 12.2f, false, false},
-        {"who doesn't care for noise", "enemy_melee", 5, false, false},
+        {.what = "beside it", .distance = 2.9f, .isHurt = true, .comes = true},
+        {.what = "behind a wall", .distance = 2, .isHurt = true, .comes = true, .withWall = true},
+        {.what = "farther off", .distance = 3.1f, .comes = true},
+        {.what = "just in earshot", .distance = 11.8f, .comes = true},
+        {.what = "too far", .distance = 12.2f},
+        {.what = "who doesn't care for noise", .kind = "enemy_melee", .distance = 5},
     };
     for (const Situation& situation : situations) {
-        SCOPED_TRACE(situation.what);
+        const TableRow row(situation.what);
         PutHero(kAway);
         ExplosiveBarrel& barrel = Put<ExplosiveBarrel>("explosive", kBarrel);
         EnemyFSM& enemy = AddEnemy(situation.kind, kBarrel + kForward * situation.distance);
-        SceneObject& wall = AddBox(kBarrel + (situation.withWall ? kForward : kAway), {3, 3, 0.1f});
+        AddBox(kBarrel + (situation.withWall ? kForward : kAway), {3, 3, 0.1f});
         Pass(0.2f);
         enemy.GetDamageable().SetHealth(10);
         barrel.GetHit(HitType::Projectile, nullptr, 0, kZero);
         EXPECT_EQ(enemy.GetDamageable().Health() < 10, situation.isHurt);
         EXPECT_EQ(Investigates(enemy), situation.comes);
-        Destroy(enemy.Object());
-        Destroy(wall);
-        world.Tick();
     }
 }
 

@@ -42,10 +42,10 @@ TEST_F(TouchTest, ThingsBreakByWhoeverRunsOrFallsAgainstThem) {
     int noises = 0;
     NoiseTransmitter::instance->eventNoise.Add(&hero, [&](Vec3, IHittable*) { ++noises; });
     for (const Situation& situation : situations) {
-        SCOPED_TRACE(std::string(situation.thing) + ", " +
-                     (situation.who == Who::Hero    ? "the hero"
-                      : situation.who == Who::Guard ? "a guard"
-                                                    : "a corpse"));
+        const TableRow row(std::string(situation.thing) + ", " +
+                           (situation.who == Who::Hero    ? "the hero"
+                            : situation.who == Who::Guard ? "a guard"
+                                                          : "a corpse"));
         PutHero(kAway);
         Breakable& thing = PutThing(situation.thing);
         const Vec3 start = kThing - kForward * 1.5f;
@@ -70,9 +70,6 @@ TEST_F(TouchTest, ThingsBreakByWhoeverRunsOrFallsAgainstThem) {
         }
         EXPECT_EQ(thing.Broken(), situation.breaks);
         EXPECT_EQ(noises > 0, situation.isHeard);
-        if (guard) Destroy(guard->Object());
-        Destroy(thing.Object());
-        world.Tick();
     }
     NoiseSilencer::silentWalking = true;
 }

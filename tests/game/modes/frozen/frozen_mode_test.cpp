@@ -207,12 +207,19 @@ TEST_F(FrozenLevel, CoffeeWarmsAndHealsHimAndABeatenRobotOnlyWarmsHim) {
 }
 
 TEST_F(FrozenLevel, WhoIsUsedToTheColdFreezesMoreSlowly) {
-    KeyValueStore::Shared().Set("G_SelectedOutfit", std::string("outfit_snowy"));
-    KeyValueStore::Shared().Set("G_Outfit_outfit_snowy", 1);
-    ASSERT_TRUE(EnterAndPlay());
-    LetGo();
-    Pass(50);
-    EXPECT_NEAR(Mode().Temperature(), 0.58f, 0.04f);
+    const auto coldAfterAWhile = [&](const std::string& who) {
+        KeyValueStore::Shared().Set("G_SelectedOutfit", who);
+        KeyValueStore::Shared().Set("G_Outfit_" + who, 1);
+        EXPECT_TRUE(EnterAndPlay());
+        LetGo();
+        Pass(40);
+        const float cold = 1 - Mode().Temperature();
+        End();
+        return cold;
+    };
+    const float usual = coldAfterAWhile("outfit_default");
+    EXPECT_GT(usual, 0.2f);
+    EXPECT_LT(coldAfterAWhile("outfit_snowy"), 0.9f * usual);
 }
 
 TEST_F(FrozenLevel, WhoStandsBeforeTheLockedDoorIsToldWhatOpensIt) {

@@ -32,10 +32,10 @@ TEST_F(IceRoom, ABoxLocksHimInUntilHeHasDrunkWhatIsInIt) {
         bool there, locked;
         int drunk;
     } moments[] = {
-        {"he comes in", stand(4.8f), 1, true, true, 0},
-        {"he breaks it", strike, 0, false, true, 0},
-        {"the cup is still on its way", stand(0.3f), 1.1f, false, true, 0},
-        {"it has landed, and he may go", [] {}, 1, false, false, 1},
+        {.what = "he comes in", .happens = stand(4.8f), .seconds = 1, .there = true, .locked = true},
+        {.what = "he breaks it", .happens = strike, .locked = true},
+        {.what = "the cup is still on its way", .happens = stand(0.3f), .seconds = 1.1f, .locked = true},
+        {.what = "it has landed, and he may go", .happens = [] {}, .seconds = 1, .drunk = 1},
     };
     for (const auto& moment : moments) {
         SCOPED_TRACE(moment.what);

@@ -43,11 +43,25 @@ TEST_F(CuresTest, WhoIsIllIsFreedByWhoBringsACure) {
         bool ill, hasCure;
         int freed, met;  // how often the group was freed, and the hero came near it
     } moments[] = {
-        {"he looks at them", kGroup - kRight * (kRadius - 0.2f), 1, false, false, 0, 1},
-        {"he takes the cure", {-20, 0, 0}, 1, false, true, 0, 1},
-        {"nobody needs it yet", kGroup - kRight * (kRadius - 0.2f), 2.5f, false, true, 0, 2},
-        {"now they do, but he stands too far away", kGroup - kRight * (kRadius + 0.2f), 2, true, true, 0, 2},
-        {"they are free", kGroup - kRight * (kRadius - 0.2f), 0.1f, true, false, 1, 3},
+        {.what = "he looks at them", .hero = kGroup - kRight * (kRadius - 0.2f), .seconds = 1, .met = 1},
+        {.what = "he takes the cure", .hero = {-20, 0, 0}, .seconds = 1, .hasCure = true, .met = 1},
+        {.what = "nobody needs it yet",
+         .hero = kGroup - kRight * (kRadius - 0.2f),
+         .seconds = 2.5f,
+         .hasCure = true,
+         .met = 2},
+        {.what = "now they do, but he stands too far away",
+         .hero = kGroup - kRight * (kRadius + 0.2f),
+         .seconds = 2,
+         .ill = true,
+         .hasCure = true,
+         .met = 2},
+        {.what = "they are free",
+         .hero = kGroup - kRight * (kRadius - 0.2f),
+         .seconds = 0.1f,
+         .ill = true,
+         .freed = 1,
+         .met = 3},
     };
     for (const auto& moment : moments) {
         SCOPED_TRACE(moment.what);

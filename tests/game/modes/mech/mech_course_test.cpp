@@ -64,7 +64,7 @@ TEST_F(MechCourse, AMachineLooksAtTheMechWhenItIsNearAndShootsWhenItIsNotTooNear
         {"far beside it", {11.5f, 0, 10}, false, false},
     };
     for (const auto& machine : machines) {
-        SCOPED_TRACE(machine.what);
+        const TableRow row(machine.what);
         MechEnemy& turret = AddMachine("turret", machine.place);
         ShotCounter& gun = turret.Object().AddComponent<ShotCounter>();
         turret.shotBehaviours = {&gun};
@@ -74,8 +74,6 @@ TEST_F(MechCourse, AMachineLooksAtTheMechWhenItIsNearAndShootsWhenItIsNotTooNear
         EXPECT_EQ(Angle(turret.HitBone->Forward(), -machine.place) < 5, machine.looks);
         EXPECT_EQ(gun.shots > 0, machine.shoots);
         controller->Stop();
-        Destroy(turret.Object());
-        world.Tick();
     }
 }
 
@@ -107,7 +105,7 @@ TEST_F(MechCourse, ALaserReachesSoFarAndThroughWalls) {
     };
     MechEnemy& laser = AddMachine("laser_turret", kZero);
     for (const auto& situation : situations) {
-        SCOPED_TRACE(situation.what);
+        const TableRow row(situation.what);
         SceneObject* wall = nullptr;
         if (situation.behindWall) wall = &AddBox({0, 0, 4}, {4, 5, 0.2f}, layers::kWalls[0]);
         PutHero(kForward * situation.distance);
@@ -117,7 +115,6 @@ TEST_F(MechCourse, ALaserReachesSoFarAndThroughWalls) {
         EXPECT_EQ(Stats().Health() < before, situation.burns);
         Stats().AddHealthArmor(100, 0);
         Pass(1);
-        if (wall) Destroy(*wall);
     }
 }
 

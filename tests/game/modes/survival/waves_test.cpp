@@ -83,16 +83,32 @@ TEST_F(WavesTest, AWaveIsOverWhenTheLastOfItFalls) {
         float seconds;
         int came, completed, ended;
     } moments[] = {
-        {"the first", [] {}, 1.1f, 1, 0, 0},
-        {"he falls, but there is one to come", [&] { Kill(*came[0]); }, 0, 1, 0, 0},
-        {"the second", [] {}, 1.1f, 2, 0, 0},
-        {"somebody else falls", [&] { Kill(guard); }, 0.1f, 2, 0, 0},
-        {"the last", [&] { Kill(*came[1]); }, 0, 2, 1, 0},
-        {"the next wave", [&] { waves.StartNextWave(); }, 1.1f, 3, 1, 0},
-        {"one who changes sides is not waited for",
-         [&] { EnemyCollection::instance->DestroyEnemyFsm(*came[2]); }, 0.1f, 3, 2, 0},
-        {"the last wave", [&] { waves.StartNextWave(); }, 1.1f, 4, 2, 0},
-        {"that was all", [&] { Kill(*came[3]); }, 2, 4, 2, 1},
+        {.what = "the first", .happens = [] {}, .seconds = 1.1f, .came = 1},
+        {.what = "he falls, but there is one to come", .happens = [&] { Kill(*came[0]); }, .came = 1},
+        {.what = "the second", .happens = [] {}, .seconds = 1.1f, .came = 2},
+        {.what = "somebody else falls", .happens = [&] { Kill(guard); }, .seconds = 0.1f, .came = 2},
+        {.what = "the last", .happens = [&] { Kill(*came[1]); }, .came = 2, .completed = 1},
+        {.what = "the next wave",
+         .happens = [&] { waves.StartNextWave(); },
+         .seconds = 1.1f,
+         .came = 3,
+         .completed = 1},
+        {.what = "one who changes sides is not waited for",
+         .happens = [&] { EnemyCollection::instance->DestroyEnemyFsm(*came[2]); },
+         .seconds = 0.1f,
+         .came = 3,
+         .completed = 2},
+        {.what = "the last wave",
+         .happens = [&] { waves.StartNextWave(); },
+         .seconds = 1.1f,
+         .came = 4,
+         .completed = 2},
+        {.what = "that was all",
+         .happens = [&] { Kill(*came[3]); },
+         .seconds = 2,
+         .came = 4,
+         .completed = 2,
+         .ended = 1},
     };
     for (const auto& moment : moments) {
         SCOPED_TRACE(moment.what);
@@ -156,7 +172,7 @@ TEST_F(WavesTest, BetweenWavesOnlyWhatHelpsAgainstTheNextOneWorks) {
     } cases[] = {{"rpg", false},      {"grenade", false}, {"swirlfin", false},
                  {"shuriken", false}, {"mine", true},     {"healthRegen", true}};
     for (const auto& [perk, betweenWaves] : cases) {
-        SCOPED_TRACE(perk);
+        const TableRow row(perk);
         SurvivalPerksController& perks = Create().AddComponent<SurvivalPerksController>();
         Stats().AddHealthArmor(1 - Stats().Health(), 0);
         perks.UpgradePerk(perk, "Free");
@@ -165,8 +181,6 @@ TEST_F(WavesTest, BetweenWavesOnlyWhatHelpsAgainstTheNextOneWorks) {
         EXPECT_EQ(works(), betweenWaves);
         perks.RetainPerksPause(PerkPauseState::PausedCompletely);
         EXPECT_FALSE(works()) << "he chooses a perk";
-        Destroy(perks.Object());
-        world.Tick();
     }
 }
 

@@ -1,3 +1,4 @@
+#include "engine/core/enum_names.h"
 #include "game/enemies/body/buffs.h"
 #include "game/player/perks/goo_trap.h"
 #include "game/player/perks/hacker_turret.h"
@@ -56,14 +57,6 @@ protected:
                Find<HackerTurretAI>().size() + Find<MiniBurgerAI>().size() +
                (Find<BulletProjectile>().size() > 3 ? 1 : 0);
     }
-    void ClearUp() {
-        for (BlackgooTrapAI* left : Find<BlackgooTrapAI>()) Destroy(left->Object());
-        for (HackerTurretAI* left : Find<HackerTurretAI>()) Destroy(left->Object());
-        for (MiniBurgerAI* left : Find<MiniBurgerAI>()) Destroy(left->Object());
-        for (BulletProjectile* left : Find<BulletProjectile>()) Destroy(left->Object());
-        world.Tick();
-        Stats().AddHealthArmorMax();
-    }
 };
 
 TEST_F(WhoHurtsHimTest, IsAnsweredOrNot) {
@@ -91,29 +84,28 @@ TEST_F(WhoHurtsHimTest, IsAnsweredOrNot) {
         {"perk_trap", By::Sniper, HitType::Instant, false},
     };
     for (const Situation& now : situations) {
-        SCOPED_TRACE(testing::Message() << now.perk << ", hit " << static_cast<int>(now.type) << " by "
-                                        << static_cast<int>(now.by));
+        const TableRow row(std::string(now.perk) + ", " + std::string(NameOf(now.type)) + " by " +
+                           std::string(NameOf(now.by)));
         TakeOnly(now.perk);
         EnemyFSM& attacker = AddAttacker(now.by);
         Hit(now.by, now.type, attacker);
         EXPECT_EQ(Answers(attacker), now.answered);
-        Destroy(attacker.Object());
-        ClearUp();
+        Stats().AddHealthArmorMax();
     }
 }
 
 TEST_F(WhoHurtsHimTest, IsAnsweredOnceInAWhile) {
-    for (const char* perk : {"perk_embers", "perk_turret", "perk_miniburgers", "perk_trap"}) {
-        SCOPED_TRACE(perk);
+    for (const std::string perk : {"perk_embers", "perk_turret", "perk_miniburgers", "perk_trap"}) {
         TakeOnly(perk);
-        EnemyFSM& attacker = AddAttacker(By::Guard);
-        for (const bool answered : {true, false, true}) {
+        for (const char* when : {"at once", "too soon", "later"}) {
+            const TableRow row(perk + ", " + when);
+            const bool answers = when != std::string("too soon");
+            EnemyFSM& attacker = AddAttacker(By::Guard);
             Hit(By::Guard, HitType::Melee, attacker);
-            EXPECT_EQ(Answers(attacker), answered);
-            ClearUp();
-            if (!answered) Pass(8);
+            EXPECT_EQ(Answers(attacker), answers);
+            Stats().AddHealthArmorMax();
+            if (!answers) Pass(8);
         }
-        Destroy(attacker.Object());
     }
 }
 
@@ -126,7 +118,7 @@ TEST_F(WhoHurtsHimTest, AMirrorStopsWhatIsAimedAtHim) {
                                       {HitType::Projectile, false}}) {
         const float before = Stats().Health();
         HurtHero(1, type);
-        EXPECT_EQ(Stats().Health() < before, hurts) << static_cast<int>(type);
+        EXPECT_EQ(Stats().Health() < before, hurts) << NameOf(type);
     }
 }
 
