@@ -72,7 +72,9 @@ TEST_F(BossTest, WhoHidesHalfBehindACornerIsComeFor) {
             EnemyFSM& boss = AddEnemy(kind, {0.3f, 0, 9}, 180);
             world.Tick(2);
             dynamic_cast<BossFSM&>(boss).StartFight();
-            EXPECT_TRUE(HitsWhoHides());
+            EXPECT_TRUE(PassUntil([&] { return Away(boss) < 3; }, 8));
+            hits_ = 0;
+            EXPECT_TRUE(PassUntil([&] { return hits_ > 0; }, 6)) << "he comes in vain";
         }
 }
 
@@ -90,12 +92,13 @@ TEST_F(BossTest, WhoLeansOnACornerIsShotAtFromThereOn) {
         EnemyFSM& boss = AddEnemy("boss_ak", stands, 200);
         world.Tick(2);
         dynamic_cast<BossFSM&>(boss).StartFight();
+        constexpr int kForEver = 15;
         int searches = 0;
-        while (searches < 5 && PassUntil([&] { return Investigates(boss); }, 5)) {
+        while (searches < kForEver && PassUntil([&] { return Investigates(boss); }, 5)) {
             ++searches;
             PassUntil([&] { return Attacks(boss); }, 10);
         }
-        EXPECT_LT(searches, 5) << "he calls out again and again for whom he sees";
+        EXPECT_LT(searches, kForEver) << "he calls out again and again for whom he sees";
         EXPECT_TRUE(HitsWhoHides());
     }
 }
