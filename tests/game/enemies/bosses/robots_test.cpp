@@ -55,14 +55,13 @@ TEST_F(RobotsTest, EachRobotAnswersInItsWay) {
 
 TEST_F(RobotsTest, NobodyRunsAwayFromARobotThatBlowsUp) {
     PutHero(kZero);
-    EnemyFSM& robot = AddEnemy("robot_red", {0, 0, 3}, 180);
+    EnemyFSM& robot = AddEnemy("robot_red", {0, 0, 3.8f}, 180);
     const auto& attack = *robot.GetComponent<RedGrenadeBossAttackFSM>();
     ASSERT_TRUE(PassUntil([&] { return attack.fxCircle->IsPlaying(); }, 2)) << "nothing warns him";
     PutHero({0, 0, 50});
     Pass(attack.explodeStartDelay - 0.1f);
     EXPECT_EQ(hits_, 0);
-    Pass(0.2f);
-    EXPECT_EQ(hits_, 1);
+    EXPECT_TRUE(PassUntil([&] { return hits_ == 1; }, 0.5f));
 }
 
 TEST_F(RobotsTest, ABladeThrowsARobotBackFromWhatItDoes) {

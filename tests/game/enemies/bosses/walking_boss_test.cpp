@@ -247,7 +247,7 @@ TEST_F(WalkingBossTest, TheMiniBossesCaseShovesNoCrateAsideInFlight) {
 TEST_F(WalkingBossTest, ABossStandsWhilePlayIsStopped) {
     for (const char* kind : {"boss_mini", "boss_tesla", "robot_yellow"}) {
         SCOPED_TRACE(kind);
-        PutHero({0, 0, 6});
+        PutHero({0, 0, 7});
         const EnemyFSM& boss = AddEnemy(kind, kZero);
         ASSERT_TRUE(PassUntil([&] { return Attacks(boss) && boss.Position().z > 0.2f; }, 5));
         Gameplay::Stop();

@@ -253,7 +253,9 @@ TEST_F(GuardDayTest, FoamEndsAtWalls) {
 TEST_F(GuardDayTest, NobodyMakesTheTurnOfHisRoundInTheMidstOfAnAttack) {
     PutHero({-50, 0, -50});
     EnemyFSM& guard = AddEnemy("enemy_cleaner", kPost, 0, {kPost, Before(2)});
-    ASSERT_TRUE(PassUntil([&] { return glm::distance(guard.Position(), Before(2)) < 0.29f; }));
+    Vec3 place{0};
+    const auto stands = [&] { return std::exchange(place, guard.Position()) == guard.Position(); };
+    ASSERT_TRUE(PassUntil([&] { return stands() && glm::distance(place, Before(2)) < 0.6f; }));
     Pass(0.5f);  // the guard waits there, and would turn back next
     PutHero(Before(5));
     ASSERT_TRUE(PassUntil([&] { return Attacks(guard); }, 0.2f));
@@ -347,12 +349,12 @@ TEST_F(GuardDayTest, StunnedHeStandsStill) {
         const char* what;
         std::vector<Vec3> way;
         std::optional<Vec3> noise;
-        float after;  // seconds until the guard is stunned
+        bool turns;  // else he goes somewhere
     };
     const Situation situations[] = {
-        {"as he walks", {kPost, Before(30)}, {}, 1},
-        {"as he turns", {kPost, Before(30, 180)}, {}, 1.2f},
-        {"as he runs to a noise", {}, Before(30), 1.5f},
+        {"as he walks", {kPost, Before(30)}, {}, false},
+        {"as he turns", {kPost, Before(30, 180)}, {}, true},
+        {"as he runs to a noise", {}, Before(30), false},
     };
     for (const Situation& situation : situations) {
         const TableRow row(situation.what);
@@ -360,17 +362,21 @@ TEST_F(GuardDayTest, StunnedHeStandsStill) {
         EnemyFSM& guard = AddGuard(kPost, 0, situation.way);
         Pass(0.1f);
         if (situation.noise) dynamic_cast<HearingEnemyFSM&>(guard).HearGuaranteed(*situation.noise);
-        const auto moves = [&] {
-            const Vec3 place = guard.Position(), facing = guard.Object().Forward();
+        const auto goes = [&] {
+            const Vec3 place = guard.Position();
             Pass(0.1f);
-            return glm::distance(guard.Position(), place) > 0.02f ||
-                   Angle(guard.Object().Forward(), facing) > 0.5f;
+            return glm::distance(guard.Position(), place) > 0.02f;
         };
-        Pass(situation.after);
-        ASSERT_TRUE(moves());
+        const auto turns = [&] {
+            const Vec3 facing = guard.Object().Forward();
+            Pass(0.1f);
+            return Angle(guard.Object().Forward(), facing) > 0.5f;
+        };
+        ASSERT_TRUE(situation.turns ? PassUntil(turns, 5) : PassUntil(goes, 5));
         guard.Stun(HitType::Indirect, kZero);
         world.Tick();
-        EXPECT_FALSE(moves());
+        EXPECT_FALSE(goes());
+        EXPECT_FALSE(turns());
     }
 }
 

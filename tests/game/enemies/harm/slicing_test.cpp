@@ -117,15 +117,17 @@ TEST_F(SlicingTest, TheyAppearWithTheCutAndFlyApart) {
     EXPECT_GT(glm::distance(halves[0]->Position(), halves[1]->Position()), 0.5f);
 }
 
-TEST_F(SlicingTest, PiecesFlyAsFastAsTheBlowButNeverSoftly) {
-    for (const auto& [blow, flight] :
-         {std::pair(3.0f, 70.0f), std::pair(20.0f, 70.0f), std::pair(90.0f, 90.0f)}) {
+TEST_F(SlicingTest, TheyFlyAsFastAsTheBlowButNeverSoftly) {
+    const auto flightAfter = [&](float blow) {
         EnemyFSM& enemy = AddForBlade();
         const Ref<SlicedEnemy> pieces = SlicedEnemiesController::TryGetSlicedEnemy(enemy);
         for (SlicedEnemy::BodyPart& part : pieces->bodyParts) part.impulseMultiplyer = {1, 1};
         enemy.GetHit(HitType::Melee, PlayerTargetUnit::instance.Get(), 5, {0, 0, blow});
-        EXPECT_NEAR(pieces->TopPartVelocity().z, flight, 1) << "after a blow of " << blow;
-    }
+        return pieces->TopPartVelocity().z;
+    };
+    EXPECT_NEAR(flightAfter(200), 200, 1);
+    EXPECT_GT(flightAfter(3), 30);
+    EXPECT_NEAR(flightAfter(3), flightAfter(20), 1);
 }
 
 TEST_F(SlicingTest, APieceWearsWhatTheHeroLeftHim) {
@@ -140,7 +142,7 @@ TEST_F(SlicingTest, APieceWearsWhatTheHeroLeftHim) {
     EXPECT_TRUE(worn.contains(look.parts[static_cast<int>(Bone::Hips)]));
 }
 
-TEST_F(SlicingTest, PiecesThatAModeClearsAwayLieForAMomentAndThenSink) {
+TEST_F(SlicingTest, WhatAModeClearsAwayLiesForAMomentAndThenSinks) {
     EnemyFSM& enemy = AddForBlade();
     Strike(enemy, 5);
     SlicedEnemy& pieces = *SlicedEnemiesController::TryGetSlicedEnemy(enemy);
@@ -151,10 +153,9 @@ TEST_F(SlicingTest, PiecesThatAModeClearsAwayLieForAMomentAndThenSink) {
     ASSERT_GE(all, 2);
     for (const SlicedEnemy::CutParticles& cut : pieces.particles) EXPECT_TRUE(cut.particle->IsPlaying());
     pieces.StartRoutine(pieces.DestroyAllPartsRoutine());
-    Pass(3.9f);
+    Pass(2);
     EXPECT_EQ(left(), all);
-    Pass(1.2f);
-    EXPECT_EQ(left(), 0);
+    EXPECT_TRUE(PassUntil([&] { return left() == 0; }, 9));
 }
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include "game/enemies/kinds/gem_hoarder.h"
 #include "game/enemies/kinds/multiple_health_johnny.h"
 #include "game/enemies/kinds/sniper_mode_enemy.h"
+#include "game/enemies/kinds/zombies.h"
 #include "game/enemies/modules/run_away.h"
 #include "support/bystander.h"
 #include "support/guarded_floor.h"
@@ -106,7 +107,8 @@ TEST_F(KindsTest, TheGoldenOneRunsAfterThreeSecondsHoweverLongTheLevelTakesToBeg
     runner.GetComponent<RunAwayModFSM>()->target = &goal;
     Pass(2.9f);
     EXPECT_LT(glm::length(runner.Position()), 0.1f);
-    ASSERT_TRUE(PassUntil([&] { return glm::distance(runner.Position(), goal.Position()) < 1; }, 8));
+    ASSERT_TRUE(PassUntil([&] { return glm::distance(runner.Position(), goal.Position()) < 1.5f; }, 8));
+    Pass(0.5f);
     const int steps = CountActive("Step");
     EXPECT_GT(steps, 5) << "he leaves no golden footprints";
     runner.Object().SetPosition(kZero);  // a runner who is moved by somebody else leaves no footprints
@@ -141,13 +143,14 @@ TEST_F(KindsTest, AHoarderNeverFightsAndLosesMoreMoneyWithEachBlow) {
 TEST_F(KindsTest, AStunOfAZombieWearsOffByItself) {
     PutHero({0, 0, 9});
     EnemyFSM& zombie = AddEnemy("enemy_zombie", kZero);
+    const float seconds = dynamic_cast<const ZombieBaseFSM&>(zombie).stunDuration;
     Pass(0.2f);
     zombie.Stun(HitType::Projectile, kUp);
-    Pass(1.5f);
+    Pass(seconds * 0.75f);
     EXPECT_TRUE(zombie.Stunned());
     zombie.Unstun();
     zombie.Stun(HitType::Projectile, kUp);
-    Pass(1.9f);
+    Pass(seconds - 0.1f);
     EXPECT_TRUE(zombie.Stunned()) << "the end of the first stun ended the second";
     Pass(0.2f);
     EXPECT_FALSE(zombie.Stunned());

@@ -35,7 +35,7 @@ TEST_F(EnemySoundsTest, WhatIsHeard) {
         {"a zombie loses his prey", "enemy_zombie", 4, loseTarget, AudioPlace::Zombie_Idle},
         {"a friend of the hero loses his", "enemy_zombiefriend", 4, loseTarget, AudioPlace::Zombie_Idle},
         {"a robot fires", "robot_yellow", 4, nothing, AudioPlace::Boss_Shotgun},
-        {"a robot will blow up", "robot_red", 3, nothing, AudioPlace::Snow_Ball},
+        {"a robot will blow up", "robot_red", 3.8f, nothing, AudioPlace::Snow_Ball},
     };
     for (const Situation& situation : situations) {
         SCOPED_TRACE(situation.what);

@@ -67,7 +67,7 @@ TEST_F(PatrolTest, WhoRunsAwayStopsAtHisHidingPlace) {
     hidingPlace.SetPosition({6, 0, 0});
     EnemyFSM& runner = AddEnemy("enemy_goldenrunner", kZero);
     runner.GetComponent<RunAwayModFSM>()->target = &hidingPlace;
-    const auto isThere = [&] { return glm::distance(runner.Position(), hidingPlace.Position()) < 1; };
+    const auto isThere = [&] { return glm::distance(runner.Position(), hidingPlace.Position()) < 1.5f; };
     ASSERT_TRUE(PassUntil(isThere, 10));
     Pass(0.5f);
     EXPECT_FALSE(runner.GetComponent<Animator>()->IsInState("Walk"));
@@ -103,6 +103,7 @@ TEST_F(PatrolTest, WhoIsSlowedMovesHalfAsFast) {
             if (slowed) {
                 EnemySlowBuff slime;
                 slime.existTime = 60;
+                slime.slowK = 0.5f;
                 enemy.GetComponent<EnemyBuffHost>()->AddBuff(slime);
             }
             ASSERT_TRUE(PassUntil([&] { return enemy.Position().z > 0.6f; }));

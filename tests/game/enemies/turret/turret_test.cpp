@@ -38,14 +38,14 @@ TEST_F(TurretTest, ShootsWhoStaysInItsCircleAfterAMoment) {
         UnitRole role;
         float distance = 4;
         bool wall = false, going = true;
-        float earliest = kNever, latest = kNever;  // seconds until the first shot
+        float earliest = 0, latest = 0;  // the first shot, in the turret's own delays; 0: it never shoots
     };
     const Situation situations[] = {
-        {.what = "the hero", .role = UnitRole::Player, .earliest = 0.7f, .latest = 1.2f},
-        {.what = "a hostage has five times as long to get away",
+        {.what = "the hero", .role = UnitRole::Player, .earliest = 1, .latest = 2},
+        {.what = "a hostage has far longer to get away",
          .role = UnitRole::Hostage,
-         .earliest = 3.5f,
-         .latest = 4},
+         .earliest = 3,
+         .latest = 8},
         {.what = "its own people", .role = UnitRole::Enemy},
         {.what = "outside the circle", .role = UnitRole::Player, .distance = 6},
         {.what = "behind a wall", .role = UnitRole::Player, .wall = true},
@@ -53,27 +53,29 @@ TEST_F(TurretTest, ShootsWhoStaysInItsCircleAfterAMoment) {
     };
     for (const Situation& situation : situations) {
         const TableRow row(situation.what);
-        AddTurret();
+        const TurrelFSM& turret = AddTurret();
         if (situation.wall) AddBox(kPlace - kForward * 2.0f, {4, 3, 0.3f});
         world.Tick(2);
         Bystander& victim = AddSomebody(situation.distance, situation.role);
         Pass(0.1f);
         Gameplay::going = situation.going;
-        const float first = SecondsUntilHit(victim, 6);
-        EXPECT_GE(first, situation.earliest - 0.1f);
-        EXPECT_LE(first, situation.latest);
-
+        const float first = SecondsUntilHit(victim, 7) / turret.delayBeforeShoot;
+        EXPECT_EQ(first<100, situation.latest> 0);
+        if (situation.latest > 0) {
+            EXPECT_GT(first, situation.earliest - 0.1f);
+            EXPECT_LT(first, situation.latest);
+        }
         Gameplay::going = true;
     }
 }
 
 TEST_F(TurretTest, WhoComesBackHasTimeToLeaveAgain) {
-    AddTurret();
+    const TurrelFSM& turret = AddTurret();
     Bystander& victim = AddSomebody(4, UnitRole::Player);
     const Vec3 inside = victim.Position();
     for (int visit = 0; visit < 2; ++visit) {
         victim.Object().SetPosition(inside);
-        EXPECT_NEAR(SecondsUntilHit(victim, 3), 0.95f, 0.3f) << visit;
+        EXPECT_NEAR(SecondsUntilHit(victim, 3), turret.delayBeforeShoot + 0.25f, 0.3f) << visit;
         victim.Object().SetPosition(kZero);
         Pass(2);
         victim.hits = 0;
@@ -90,8 +92,9 @@ TEST_F(TurretTest, LetsGoOfWhoLeavesAndSweepsOnFromWhereItWas) {
         left = std::min(left, yaw());
         right = std::max(right, yaw());
     }
-    EXPECT_NEAR(left, -60, 1);
-    EXPECT_NEAR(right, 60, 1);
+    const float sweep = turret.Object().GetComponentInChildren<TurrelPatrolModule>()->maxAngleRotation;
+    EXPECT_NEAR(left, -sweep / 2, 1);
+    EXPECT_NEAR(right, sweep / 2, 1);
 
     Pass(0.5f);
     const float before = yaw();

@@ -35,7 +35,10 @@ TEST_F(SmokeTest, HidesWhoeverStandsInItFromThoseOutside) {
         const TableRow row(situation.what);
         Put("smoke", kSmoke);
         Put("smoke", kSmoke + situation.otherSmoke);
-        Create("cover").AddComponent<SmokePlatformsController>();
+        Create("cover").AddComponent<SmokePlatformsController>([](SmokePlatformsController& cover) {
+            cover.playerVision = 4;
+            cover.enemyVision = 2;
+        });
         PutHero(kSmoke + situation.hero);
         Pass(0.1f);
         AddBox(kSmoke + (situation.withWall ? situation.guard / 2.0f : kAway), {3, 3, 0.1f});

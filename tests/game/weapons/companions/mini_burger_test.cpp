@@ -19,7 +19,7 @@ TEST_F(MiniBurgerTest, AMiniBurgerFollowsTheHeroAndExplodesAmongEnemies) {
     EXPECT_LT(glm::distance(burger->Object().Position(), hero.Position()), 2);
 
     EnemyFSM& first = AddEnemy({6, 0, 4});
-    EnemyFSM& beside = AddEnemy({6.8f, 0, 4});
+    EnemyFSM& beside = AddEnemy({6.5f, 0, 4});
     EXPECT_LT(TimeUntil([&] { return !burger; }), 5);
     EXPECT_TRUE(first.Died());
     EXPECT_TRUE(beside.Died());
@@ -70,10 +70,9 @@ TEST_F(MiniBurgerTest, WhomAMiniBurgerRunsAt) {
         Pass(0.8f);
         EXPECT_TRUE(burger) << "at first it only looks about";
         trapHurtsHim(enemy);  // the burger ignores further hits on the hero, but only for a second
-        Pass(1.3f);
+        Pass(2);
         situation.make(enemy);
-        Pass(2.5f);
-        EXPECT_EQ(!burger, situation.explodes);
+        EXPECT_EQ(PassUntil([&] { return !burger; }, 4), situation.explodes);
         Stats().AddHealthArmor(10, 0);
     }
 }

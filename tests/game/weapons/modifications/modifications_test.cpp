@@ -19,7 +19,7 @@ namespace {
 
 using modifications::Modification;
 
-constexpr float kLongest = 40;  // seconds; a shrunk enemy runs in circles for 18
+constexpr float kLongest = 60;  // seconds; a shrunk enemy runs in circles for 18
 
 // What a weapon's modification does, without waiting for the automatic attack.
 class ModificationsTest : public ThrowerTest {

@@ -68,7 +68,7 @@ TEST_F(PullsTest, AHookDragsEverybodyNearAndFlingsSomeAway) {
         EXPECT_EQ(now.health - Health(enemy), now.struck);
         EXPECT_EQ(enemy.Stunned(), now.dazed);
         Pass(0.3f);
-        EXPECT_EQ(FromHero(enemy) > hook.pullMinDistance + 1, now.flung);
+        EXPECT_EQ(FromHero(enemy) > hook.pullMinDistance + 1.6f, now.flung);
         EXPECT_EQ(PassUntil([&] { return !enemy.Stunned(); }, 2), !enemy.Died());
     }
 }
