@@ -84,6 +84,7 @@ TEST_F(FrostTest, WhoIsFrozenBreaksAndFreezesNewcomersOnly) {
     const Modification bomb = modifications::IceBomb();
     const float seconds = SettingsOf<IceBombModeSO>(bomb).enemyFreezeBuff.existTime;
     EnemyFSM& struck = AddAwake(kPlace, "enemy_johnny", 3);
+    const EnemyFSM& neighbour = AddAwake(kPlace - kRight * 1.3f);
     Strike(bomb, struck);
     Pass(seconds * 0.75f);
     const EnemyFSM& newcomer = AddAwake(kBeside);
@@ -92,6 +93,7 @@ TEST_F(FrostTest, WhoIsFrozenBreaksAndFreezesNewcomersOnly) {
     EXPECT_TRUE(Frozen(newcomer));
     Pass(seconds * 0.3f);
     EXPECT_FALSE(Frozen(struck));
+    EXPECT_FALSE(Frozen(neighbour));
     EXPECT_TRUE(Frozen(newcomer));
 }
 
