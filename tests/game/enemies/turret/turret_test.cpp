@@ -60,8 +60,9 @@ TEST_F(TurretTest, ShootsWhoStaysInItsCircleAfterAMoment) {
         Pass(0.1f);
         Gameplay::going = situation.going;
         const float first = SecondsUntilHit(victim, 7) / turret.delayBeforeShoot;
-        EXPECT_EQ(first<100, situation.latest> 0);
-        if (situation.latest > 0) {
+        if (situation.latest == 0) {
+            EXPECT_EQ(victim.hits, 0);
+        } else {
             EXPECT_GT(first, situation.earliest - 0.1f);
             EXPECT_LT(first, situation.latest);
         }
