@@ -31,7 +31,7 @@ TEST_F(SwellingTest, TheWeakSwellBeforeTheyBurst) {
         EXPECT_GT(seconds[potion], 0.2f) << "he bursts at once";
         EXPECT_LT(seconds[potion], 5) << "he never bursts";
     }
-    EXPECT_GT(seconds[true], 1.3f * seconds[false]) << "a potion takes longer, and he runs off with it";
+    EXPECT_GT(seconds[true], 1.3f * seconds[false]) << "a potion takes longer";
 }
 
 TEST_F(SwellingTest, WhoeverIsTooStrongOrNoOrdinaryEnemyIsOnlyHurt) {
