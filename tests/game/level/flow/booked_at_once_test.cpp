@@ -79,6 +79,9 @@ protected:
     }
     void LoseProtection() { Hero().EventPreDamage.Remove(protection_); }
 
+    // A weapon that waits in this contract for a hero whom the player has left.
+    static constexpr const char* kWaitingWeapon = "G_WeaponUnlocked_outfit_agirl";
+
 private:
     int protection_ = 0;
 };
@@ -173,6 +176,7 @@ TEST_F(BookedAtOnce, ADefeatStaysOneWheneverTheGameEnds) {
         const std::vector<int> before = Wallet();
         for (const RewardType type : {RewardType::Money, RewardType::Tokens, RewardType::Gems})
             CollectableItem::EventCollected(type, 30);
+        KeyValueStore::Shared().Set(kWaitingWeapon, 1);
         tapsTheWayOn = false;
         Hero().GetHit(HitType::Indirect, nullptr, 1000, kZero);
         Pass(static_cast<float>(ticks) * Time::kTick);
@@ -186,6 +190,7 @@ TEST_F(BookedAtOnce, ADefeatStaysOneWheneverTheGameEnds) {
         EXPECT_EQ(SavedLevel(), 0);
         EXPECT_EQ(Hero().HealthPercentage(), 1);
         EXPECT_EQ(Wallet(), wallet);
+        EXPECT_EQ(KeyValueStore::Shared().Get(kWaitingWeapon, 1), 0);
         End();
     }
 }
@@ -213,6 +218,7 @@ TEST_F(BookedAtOnce, WhoPaidToGoOnGoesOnAlsoAfterALostTransition) {
     ComeTo("night_shift_2");
     LoseProtection();
     ASSERT_TRUE(StartPlaying());
+    KeyValueStore::Shared().Set(kWaitingWeapon, 1);
     tapsTheWayOn = false;
     Hero().GetHit(HitType::Indirect, nullptr, 1000, kZero);
     ASSERT_TRUE(PassUntil([] { return UISystem::IsOpened<UIDeathScreen>(); }));
@@ -222,6 +228,7 @@ TEST_F(BookedAtOnce, WhoPaidToGoOnGoesOnAlsoAfterALostTransition) {
     ASSERT_TRUE(InLevelAfterKill());
     EXPECT_TRUE(Level().ends_with("night_shift_2"));
     EXPECT_EQ(Hero().HealthPercentage(), 1);
+    EXPECT_EQ(KeyValueStore::Shared().Get(kWaitingWeapon, 0), 1);
 }
 
 // A player who dies later in the level and pays to go on does not meet the mini boss again, who carries a

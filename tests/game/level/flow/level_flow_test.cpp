@@ -180,6 +180,7 @@ TEST_F(LevelFlowTest, DeathLeadsBackToTheStartOfThePackWithFullHealth) {
     ASSERT_TRUE(SteerIntoPlay());
     LetGo();
     const Ref<LevelFlowController> lost = LevelFlowController::instance;
+    KeyValueStore::Shared().Set("G_WeaponUnlocked_outfit_agirl", 1);
     KillHero();
     Pass(0.1f);
     EXPECT_TRUE(Hero().Dead());
@@ -190,6 +191,8 @@ TEST_F(LevelFlowTest, DeathLeadsBackToTheStartOfThePackWithFullHealth) {
     EXPECT_EQ(Level(), CoreLoopPack::Shared().GetLevelScene(0, 0).scenePath);
     EXPECT_FALSE(CharacterState::instance->Runner.Value());
     EXPECT_EQ(Hero().HealthPercentage(), 1);
+    EXPECT_EQ(KeyValueStore::Shared().Get("G_WeaponUnlocked_outfit_agirl", 1), 0)
+        << "no weapon waits for another hero";
     EXPECT_EQ(Time::Scale(), GameSpeed::kPlay);
 }
 

@@ -49,11 +49,11 @@ protected:
         Enter();
         return PassUntil([] { return InLevel() && Character::instance; }) && GoToTheMech(&Target);
     }
-    // Makes the hero invulnerable, and lets him stand before the mech until the condition holds.
+    // Makes the hero invulnerable, and lets him stand beside the mech until the condition holds.
     template <typename Condition>
     bool GoToTheMech(Condition isDone) {
         ProtectHero();
-        const Vec3 seat = TheMech().Object().Position() - kForward * 3.0f;
+        const Vec3 seat = TheMech().Object().Position() - kRight * 3.0f;
         PassUntil([&] {
             if (isDone() || Dead()) return true;
             if (!PassMenuAndShop()) {
@@ -116,6 +116,13 @@ TEST_F(MechLevel, DrivesOffAtOnceWhenOnlyAFriendIsLeft) {
     EnemyCollection::instance->KillAll();
     ASSERT_TRUE(GoToTheMech([] { return TheMech().Object().Parent() == &Character::instance->Object(); }));
     EXPECT_FALSE(AlertEnabler::IsEnabled()) << "he burns nobody first";
+}
+
+TEST_F(MechLevel, FacesAlongItsCourseAndThePlayerSeesWhatComes) {
+    ASSERT_TRUE(TakeTheMech());
+    Pass(2);
+    EXPECT_GT(glm::dot(TheMech().Object().Forward(), Course().startAnchor->Forward()), 0.99f);
+    EXPECT_LT(Camera::Main()->WorldToViewportPoint(HeroPlace()).y, 0.4f);
 }
 
 TEST_F(MechLevel, GoesWithTheFingerThatMovesThoughAnotherRests) {

@@ -48,7 +48,7 @@ TEST_F(CatalogueTest, AWeaponThatAStarBroughtIsAPresentInTheNextShop) {
     ProposalManager::SaveFirstShopSeen();
     State().ProposalManagerState.OnboardingShop.SetValue(false);
     CurrencyManager::instance->ChangeAmount(RewardType::Tokens, 10000, "test");
-    for (int star = 0; star < 3; ++star) ASSERT_TRUE(HeroManager::instance->Upgrade(kFirstHero));
+    ASSERT_TRUE(HeroManager::instance->Upgrade(kFirstHero));
     EXPECT_TRUE(HeroFreeWeaponGiver::instance->HasHeroWeapon());
 
     road.pack = 1;
