@@ -1,6 +1,7 @@
 #include "game/enemies/brain/field_of_view.h"
 
 #include "engine/render/mesh_renderer.h"
+#include "game/enemies/modules/cone_attack.h"
 #include "support/guarded_floor.h"
 
 namespace game {
@@ -49,6 +50,21 @@ TEST_F(FieldOfViewTest, CoversItsAngleAndStopsAtWalls) {
     EXPECT_NEAR(Area(cone), open, open * 0.01f);
     cone.Init(kFar, 0);  // no enemy has such a cone, but it breaks nothing
     EXPECT_NEAR(Area(cone), 0, 1e-3f);
+}
+
+TEST_F(FieldOfViewTest, AGuardSeesWhoStandsInIt) {
+    constexpr float kAside = 5;  // degrees from the cone's edge
+    for (const bool inside : {true, false}) {
+        const TableRow row(inside ? "in it" : "beside it");
+        PutHero({0, 0, -30});
+        const EnemyFSM& guard = AddGuard(kZero);
+        Pass(0.2f);
+        const FieldOfView& cone = *guard.GetComponent<ConeAttackModFSM>()->cone;
+        const float aside = cone.ViewAngle() / 2 + (inside ? -kAside : kAside);
+        PutHero(cone.DirFromAngle(aside, false) * cone.ViewRadius() * 0.8f);
+        Pass(0.2f);
+        EXPECT_EQ(Sees(guard), inside);
+    }
 }
 
 }  // namespace

@@ -6,6 +6,7 @@
 #include "game/enemies/harm/enemy_buffs.h"
 #include "game/enemies/modules/melee_attack.h"
 #include "game/enemies/modules/zombie_exploder_attack.h"
+#include "game/enemies/tuning/google_doc_parser.h"
 #include "game/weapons/attack/attacker_module.h"
 #include "game/weapons/attack/weapon_controller.h"
 #include "support/bystander.h"
@@ -245,6 +246,24 @@ TEST_F(MeleeTest, ALeapMeetsAHostageOnlyWhereTheHeroIsNot) {
         Pass(0.3f);
         EXPECT_EQ(hostage.hits > 0, !withHero);
     }
+}
+
+TEST_F(MeleeTest, ALeapCostsWhatTheEnemysTableSays) {
+    struct Table final : GoogleDocParser {
+        Table() : GoogleDocParser("") {}
+        std::string GetValue(const std::string&, const std::string& column, int) const override {
+            return column == "MeleeDamage" ? "7" : "";
+        }
+    };
+    MeleeAttackModData record;
+    record.InitFromGoogleDocData(Table(), 0);
+    const Bystander& hostage = Bystander::Add(Create("hostage"), {0, 0, 2});
+    PutHero({-50, 0, -50});
+    EnemyFSM& enemy = AddEnemy("enemy_melee", kZero);
+    world.Tick(2);
+    enemy.GetComponent<MeleeAttackModFSM>()->Setup(record);
+    ASSERT_TRUE(PassUntil([&] { return hostage.hits > 0; }, 5));
+    EXPECT_EQ(hostage.last.damage, 7);
 }
 
 TEST_F(MeleeTest, ALeapDoesNotMeetWhomAnEarlierOneMet) {

@@ -1,8 +1,10 @@
 #include "game/level_content/hazards/smoke_platforms.h"
 
+#include "engine/navigation/navigation_agent.h"
 #include "engine/render/body_renderer.h"
 #include "engine/render/effects/particle_system.h"
 #include "game/character/skin_host.h"
+#include "game/enemies/brain/alert_enabler.h"
 #include "game/enemies/kinds/non_enemy.h"
 #include "support/furnished_floor.h"
 
@@ -49,6 +51,20 @@ TEST_F(SmokeTest, HidesWhoeverStandsInItFromThoseOutside) {
 
         PutHero(kAway);
         Pass(0.1f);
+    }
+}
+
+TEST_F(SmokeTest, IsWhereNobodySearches) {
+    constexpr Vec3 kAlarm = kSmoke - kForward * 7.0f;
+    PutHero(kAway);
+    for (float x = -4; x <= 4; x += 2) Put("smoke", kSmoke + kRight * x);
+    Create("cover").AddComponent<SmokePlatformsController>();
+    const EnemyFSM& guard = AddGuard(kAlarm);
+    Pass(0.1f);
+    for (int alarm = 0; alarm < 100; ++alarm) {
+        AlertEnabler::instance->Alert(kAlarm);
+        ASSERT_TRUE(PassUntil([&] { return guard.HearMod()->IsOnTheWay(); }, 5));
+        EXPECT_FALSE(SmokeCover::IsPositionOnPlatform(guard.GetComponent<NavigationAgent>()->Destination()));
     }
 }
 

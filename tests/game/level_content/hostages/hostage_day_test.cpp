@@ -1,6 +1,7 @@
 #include "engine/animation/animator.h"
 #include "engine/render/body_renderer.h"
 #include "game/base/math_ext.h"
+#include "game/level_content/hostages/cage_breaker.h"
 #include "game/level_content/hostages/hostage.h"
 #include "support/furnished_floor.h"
 
@@ -74,8 +75,11 @@ TEST_F(HostageDayTest, HeRunsAfterTheHeroAndStandsWhenTheHeroStands) {
     const HostageAI& hostage = PutHostage();
     ASSERT_TRUE(PassUntil([&] { return hostage.State() == State::Free; }, 2));
     const auto runs = [&] { return hostage.GetComponent<Animator>()->IsInState("Run"); };
+    const SceneObject& cage = world.FindFirst<CageBreaker>()->Object();
+    const Vec2 stood = ToXZ(cage.Position());
     Steer({0.2f, 0}, 2);
     EXPECT_TRUE(runs());
+    EXPECT_LT(glm::distance(ToXZ(cage.Position()), stood), 0.1f) << "he drags his cage along";
     EXPECT_LT(glm::distance(hostage.Position(), hero.Position()), 2);
     LetGo();
     Pass(1);

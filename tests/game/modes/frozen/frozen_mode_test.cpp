@@ -18,6 +18,7 @@
 #include "game/player/inventory/player_inventory.h"
 #include "game/ui/hud/game_menu.h"
 #include "game/ui/hud/ui_connector.h"
+#include "game/widgets/world/marker_factory.h"
 #include "support/fair_player.h"
 #include "support/frozen_goal.h"
 #include "support/played_game.h"
@@ -127,6 +128,23 @@ TEST_F(FrozenLevel, ABoxIsATargetOnceItIsThere) {
     const Vec3 place = box.Object().Position();
     ASSERT_TRUE(WalkTo({place.x, place.z}, 3));
     EXPECT_TRUE(PassUntil(isTarget));
+}
+
+TEST_F(FrozenLevel, AMarkerLeadsToTheNearestBoxUntilHeSeesIt) {
+    ASSERT_TRUE(EnterAndPlay());
+    ProtectHero();
+    LetGo();
+    const auto& icon = UIMarkerFactory::instance->config->GetIcon(UIMarkerIcon::IceBox);
+    const auto isLed = [&] {
+        return std::ranges::any_of(Find<UIMarker>(), [&](const UIMarker* marker) {
+            return marker->icon->sprite == icon && marker->canvasGroup->Object().ActiveSelf();
+        });
+    };
+    for (const BoxFrozen* box : Find<BoxFrozen>())
+        for (const float away : {20.0f, 2.0f}) {
+            Character::instance->Body().Teleport(SetY(box->Object().Position(), 0) - kRight * away);
+            EXPECT_TRUE(PassUntil([&] { return isLed() == (away > 2); }, 8)) << away;
+        }
 }
 
 TEST_F(FrozenLevel, ARobotStandsFirmUntilItWakesAndThenLooksForWhoWokeIt) {

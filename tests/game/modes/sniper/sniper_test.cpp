@@ -215,6 +215,7 @@ TEST_F(SniperTest, HeLooksRoundThroughTheScopeAloneAndNotBehindHim) {
     EXPECT_LT(Angle(SniperCamera::GetDirection(), ahead), 0.1f);
     SniperControls::EventSnipingButtonPressed();
     EXPECT_FALSE(Character::instance->SkinHost().BodyRenderer().Enabled()) << "he stands before it";
+    EXPECT_FALSE(UISniperMode::instance->cardsContract->ActiveSelf()) << "his contract covers it";
     for (const float side : {-1.0f, 1.0f}) {
         for (int drag = 0; drag < 20; ++drag) SniperControls::EventDragged({0, side * 10});
         EXPECT_NEAR(Angle(SetY(SniperCamera::GetDirection(), 0), SetY(ahead, 0)),

@@ -1,5 +1,6 @@
 #include "engine/render/body_renderer.h"
 #include "engine/render/effects/particle_system.h"
+#include "engine/render/effects/world_text.h"
 #include "game/character/held_weapon.h"
 #include "game/enemies/body/buffs.h"
 #include "game/enemies/body/enemy_ragdoll.h"
@@ -15,6 +16,7 @@
 #include "game/player/perks/trap_perk.h"
 #include "game/projectiles/bullets.h"
 #include "game/weapons/companions/mini_burger.h"
+#include "support/silent_sounds.h"
 #include "templates/core/models.h"
 #include "templates/player/perks/goo_things.h"
 #include "templates/projectiles/enemy_projectiles.h"
@@ -176,6 +178,11 @@ TEST_F(PerksTest, AMirrorSendsHitsBack) {
     EXPECT_FLOAT_EQ(bullet.FlightSpeed, 10);
     EXPECT_EQ(bullet.TargetRoleMask, UnitRole::Enemy);
     EXPECT_GT(bullet.GetFlightDirection().z, 0.5f);
+    const auto words = [&] {
+        return std::ranges::count_if(Find<ReflectionText>(),
+                                     [](const auto* word) { return word->text->color.a > 0; });
+    };
+    EXPECT_EQ(words(), 1);
 
     HurtHero(1, HitType::Instant);  // a ray without a shooter
     HurtHero(1, HitType::Instant, &guard);
@@ -184,6 +191,8 @@ TEST_F(PerksTest, AMirrorSendsHitsBack) {
     EXPECT_FLOAT_EQ(Stats().Health(), Stats().HealthMax());
     HurtHero(1, HitType::Indirect);
     EXPECT_FLOAT_EQ(Stats().Health(), Stats().HealthMax() - 1) << "an explosion is not sent back";
+    Pass(1);
+    EXPECT_EQ(words(), 0);
 }
 
 TEST_F(PerksTest, AMirroredBulletHurtsWhoShotIt) {
@@ -231,6 +240,7 @@ TEST_F(PerksTest, GooDoesNotLandInTheFurniture) {
 }
 
 TEST_F(PerksTest, GooOnItsWayToSomebodyWhoDiesBurstsInTheAir) {
+    const SilentSounds sounds({AudioPlace::Blackgoo_Trap_Attack});
     EnemyFSM& guard = AddGuard({20, 0, 22}, 0);
     world.Tick(2);
     auto& trap = *Instantiate(kGooTrap, nullptr, {{20, 0, 20}, kNoRotation}).GetComponent<BlackgooTrapAI>();
@@ -240,6 +250,7 @@ TEST_F(PerksTest, GooOnItsWayToSomebodyWhoDiesBurstsInTheAir) {
     Kill(guard);
     world.Tick(2);
     EXPECT_TRUE(Find<BlackgooTrapAI>().empty());
+    EXPECT_FALSE(sounds.IsHeard(AudioPlace::Blackgoo_Trap_Attack)) << "it bites nobody";
 }
 
 }  // namespace

@@ -134,6 +134,16 @@ TEST_F(WeaponPartsTest, ModificationsHearOfHitsAndAnUpgradeMayReplaceTheWeaponsO
     next.DisableIntrinsicMods();
     Pass(1);
     EXPECT_EQ(own.applied, 1);
+
+    WeaponGameplayController& chain = Take("weapon_chain");
+    chain.upgrader->intrinsicMods = {&own};
+    Pass(1);
+    EXPECT_EQ(own.applied, 2);
+    chain.UpgradeWith(upgrades);
+    AddEnemy({0, 0, 1.2f});
+    Pass(2);
+    EXPECT_EQ(own.hits, 1) << "its upgrade has taken its place";
+    EXPECT_EQ(upgrade.hits, 2);
 }
 
 TEST_F(WeaponPartsTest, ATableSaysHowManyShotsAWeaponHas) {

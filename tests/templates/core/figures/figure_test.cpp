@@ -41,7 +41,7 @@ TEST_F(FigureTest, AFigureIsDrawnAsOneAndCanBeDressedAnew) {
     Build(HeroGraph());
     auto* body = character->GetComponentInChildren<BodyRenderer>();
     ASSERT_NE(body, nullptr);
-    EXPECT_GE(body->Parts().size(), 15u);
+    EXPECT_EQ(std::ssize(body->Parts()), kBoneCount - std::ranges::count(LookOf(kFirstHero)->parts, nullptr));
     EXPECT_EQ(body->SharedMaterial(), LookOf(kFirstHero)->material);
     const auto head = body->Parts()[3].mesh;
     Dress(*body, *skeleton, *HostageLook(true));
