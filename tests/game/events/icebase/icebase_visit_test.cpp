@@ -3,6 +3,7 @@
 #include "game/economy/rewards/event_heroes.h"
 #include "game/events/cards/add_card_popup.h"
 #include "game/events/cards/card_controller.h"
+#include "game/events/cards/cards_view.h"
 #include "game/events/framework/event_controllers.h"
 #include "game/events/icebase/icebase_flow.h"
 #include "game/events/icebase/icebase_screen.h"
@@ -106,6 +107,8 @@ TEST_F(IceBaseVisit, WinsOpensTheChestLosesPaysSpinsAndLeaves) {
     tapsTheWayOn = true;
     ASSERT_TRUE(PassUntil([] { return Screen().IsOpened(); }));
     tapsTheWayOn = false;
+    EXPECT_TRUE(Screen().CardsView->timer->timerText->Object().ActiveInHierarchy())
+        << "he sees when the next card comes";
 
     // The player loses the second level.
     ASSERT_TRUE(Play());

@@ -110,6 +110,7 @@ TEST_F(MissionsTest, ThePresentUnderACoverIsGivenOnce) {
     Missions::Get().OpenMissionsMenu();
     Pass(0.5f);
     ASSERT_EQ(Cards().size(), 3u);
+    EXPECT_TRUE(Menu().timer->Object().ActiveInHierarchy()) << "he sees how long they stay";
     const int tokens = Tokens();
     Tap(*Cards()[0]->cover.button);
     Tap(*Cards()[1]->cover.button);

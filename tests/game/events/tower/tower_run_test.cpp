@@ -8,6 +8,8 @@
 #include "game/events/framework/event_controllers.h"
 #include "game/events/icebase/icebase_flow.h"
 #include "game/level/flow/mini_boss_mode.h"
+#include "game/menu/shop_button.h"
+#include "game/offers/shop_window.h"
 #include "game/player/inventory/items_collection.h"
 #include "game/player/inventory/player_inventory.h"
 #include "game/road/progression/mission_flow.h"
@@ -308,6 +310,18 @@ TEST_F(TowerRun, AFloorThatOutlivesItsEventIsNoneOfTheNextOne) {
     ASSERT_TRUE(PassUntil([] { return InHub() && tower::TowerController::instance; }));
     EXPECT_EQ(Saved().CurrentLevelIndex.Value(), 0);
     EXPECT_TRUE(WaitForOpenFloor());
+}
+
+TEST_F(TowerRun, NothingElseOpensWhileAChestFliesToHim) {
+    EnterFirstFloor();
+    WinFloor();
+    tapsTheWayOn = false;
+    ASSERT_TRUE(PassUntil([&] {
+        const auto* shop = InHub() ? Game().FindFirst<UIPurchasesShopButton>() : nullptr;
+        if (shop && Time::Tick() % 10 == 0) Tap(shop->Object());
+        return UISystem::instance && (UISystem::IsOpened<UIChestScreen>() || UISystem::IsOpened<UIShop>());
+    }));
+    EXPECT_FALSE(UISystem::IsOpened<UIShop>());
 }
 
 // The machine sleeps for weeks, and wakes over the chest of a floor.

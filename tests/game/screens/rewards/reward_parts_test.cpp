@@ -123,6 +123,15 @@ TEST_F(RewardPartsTest, CardMayGoWhileItsAmountIsHandedOver) {
     Pass(1);
 }
 
+TEST_F(RewardPartsTest, CardOfASpinThatWasUsedDoesNotComeUpAgain) {
+    UIRewardItemBase& card = *BuildCards({{RewardType::Roulette, 1}})[0];
+    CoroutineHost::instance->StartRoutine(card.GiveRewardAnimation());
+    Pass(0.1f);
+    CoroutineHost::instance->StartRoutine(card.DisappearAnimation());
+    for (int tick = 0; tick < 30 && card.Object().ActiveSelf(); ++tick, world.Tick())
+        EXPECT_LT(card.Object().LocalScale().x, 0.01f) << tick;
+}
+
 TEST_F(RewardPartsTest, ChanceIsWhatTheGeneratorSaysOrLiesInTheRangeOfTheChest) {
     using Mode = BestPrizeParams::ProbabilityMode;
     const struct {

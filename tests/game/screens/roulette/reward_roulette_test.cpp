@@ -142,6 +142,9 @@ TEST_F(RewardRouletteTest, AThousandSpinsStopOnWhatWasGrantedAndARerollNeverOnTh
     for (int spin = 0; spin < 500 && !HasFatalFailure(); ++spin) {
         UISystem::BuildAndShow<UIRewardRoulette>();
         passUntil([&] { return roulette.rollBtn->Interactable(); });
+        for (const Ref<SceneObject>& place : roulette.places)
+            if (place->GetComponentInChildren<UIRewardItemBase>()->RewardItem().type == RewardType::Hero)
+                EXPECT_EQ(place, roulette.places.back()) << "the main prize keeps its place";
         roulette.Roll();
         passUntil([&] { return !roulette.IsRolling(); });
         expectLightOnPrize();
