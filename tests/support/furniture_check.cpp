@@ -35,9 +35,8 @@ bool HasRoomAtItsEnds(const LevelLayout& layout, const PlacedThing& placed, cons
         rail.GetComponentInChildren<PatrolLogic>()->GetComponent<BoxCollider>()->WorldBounds();
     const std::vector<Vec3> ends = placed.settings.Points("way");
     const Vec3 reach = body.Size() / 2.0f + glm::abs(Normalized(ends[1] - ends[0])) * kRoom;
-    return std::ranges::none_of(ends, [&](Vec3 end) {
-        return MeetsWall(layout, {end - reach, end + reach});
-    });
+    return std::ranges::none_of(ends,
+                                [&](Vec3 end) { return MeetsWall(layout, {end - reach, end + reach}); });
 }
 
 // A coin inside a shelf is hardly seen. Things with a body, such as wagons, don't count, as they drive on.

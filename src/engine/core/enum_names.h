@@ -27,8 +27,7 @@ std::vector<std::pair<Enum, std::string_view>> CollectEnumNames() {
     constexpr int kFirst = std::is_signed_v<std::underlying_type_t<Enum>> ? -1 : 0;
     constexpr std::string_view text = []<int... Index>(std::integer_sequence<int, Index...>) {
         return EnumeratorList<Enum, static_cast<Enum>(Index + kFirst)...>();
-    }
-    (std::make_integer_sequence<int, 256>());
+    }(std::make_integer_sequence<int, 256>());
 
     std::vector<std::pair<Enum, std::string_view>> names;
     size_t at = text.rfind('<') + 1;

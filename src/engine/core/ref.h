@@ -67,7 +67,8 @@ public:
         generation_ = detail::RefSlots::generations[slot_];
     }
     template <typename U>
-    requires std::is_convertible_v<U*, T*> Ref(const Ref<U>& other) : Ref(static_cast<T*>(other.Get())) {}
+        requires std::is_convertible_v<U*, T*>
+    Ref(const Ref<U>& other) : Ref(static_cast<T*>(other.Get())) {}
 
     // The target, or null when there is none any more.
     T* Get() const { return target_ && detail::RefSlots::Alive(slot_, generation_) ? target_ : nullptr; }

@@ -23,7 +23,7 @@ class Functions {
 public:
     Functions() {
         const int file = open("/proc/self/exe", O_RDONLY);
-        struct stat info {};
+        struct stat info{};
         if (file < 0 || fstat(file, &info) != 0) return;
         // Never unmapped, since the names of the functions point into it.
         const void* image = mmap(nullptr, static_cast<size_t>(info.st_size), PROT_READ, MAP_PRIVATE, file, 0);

@@ -51,13 +51,9 @@ struct AnyVisitor {
     void operator()(const char* name, T& member) const {}
 };
 template <typename T>
-concept Record = requires(T record) {
-    record.Fields(AnyVisitor());
-};
+concept Record = requires(T record) { record.Fields(AnyVisitor()); };
 template <typename T>
-concept List = requires(T list) {
-    list.emplace_back();
-};
+concept List = requires(T list) { list.emplace_back(); };
 template <typename T>
 constexpr bool kIsArray = false;
 template <typename T, size_t N>

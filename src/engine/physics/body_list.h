@@ -10,7 +10,7 @@ namespace engine {
 class BodyList {
 public:
     // `place` is the member in which a body stores its index in this list.
-    explicit BodyList(int Rigidbody::*place) : place_(place) {}
+    explicit BodyList(int Rigidbody::* place) : place_(place) {}
 
     bool Has(const Rigidbody& body) const { return body.*place_ >= 0; }
     void Add(Rigidbody& body) {
@@ -52,7 +52,7 @@ private:
     void Number() {
         for (size_t i = 0; i < bodies_.size(); ++i) bodies_[i]->*place_ = static_cast<int>(i);
     }
-    int Rigidbody::*place_;
+    int Rigidbody::* place_;
     std::vector<Rigidbody*> bodies_;
     bool gaps_ = false;
 };

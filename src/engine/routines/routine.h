@@ -49,7 +49,7 @@ public:
     public:
         promise_type() = default;
         template <typename Self, typename... Args>
-        requires std::is_base_of_v<Tracked, Self>
+            requires std::is_base_of_v<Tracked, Self>
         explicit promise_type(Self& self, Args&...) : self_(&self) {}
 
         Routine get_return_object() { return Routine(Handle::from_promise(*this)); }

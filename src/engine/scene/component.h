@@ -83,7 +83,8 @@ public:
     RoutineHandle StartRoutine(Routine routine);
     // The same for a lambda; it is kept as long as the routine runs.
     template <typename Function>
-    requires std::is_invocable_r_v<Routine, Function> RoutineHandle StartRoutine(Function function) {
+        requires std::is_invocable_r_v<Routine, Function>
+    RoutineHandle StartRoutine(Function function) {
         return StartRoutine(KeepAndCall(std::move(function)));
     }
     void StopAllRoutines();

@@ -40,9 +40,7 @@ public:
     void SetActive(bool active);
 
     // --- tree
-    class Scene* Scene() const {
-        return scene_;
-    }
+    class Scene* Scene() const { return scene_; }
     SceneObject* Parent() const { return parent_; }
     const std::vector<SceneObject*>& Children() const { return children_; }
     void SetSiblingIndex(int index);  // clamped

@@ -33,13 +33,13 @@ void DrawSphere(Vec3 middle, float radius, Color color) {
 
 }  // namespace
 
-void GizmosHelper::Add(Shapes GizmosHelper::*shapes, const std::string& name, const Shape& shape) {
+void GizmosHelper::Add(Shapes GizmosHelper::* shapes, const std::string& name, const Shape& shape) {
     if (instance && DebugLines::On()) (instance.Get()->*shapes)[name] = shape;
 }
-void GizmosHelper::Remove(Shapes GizmosHelper::*shapes, const std::string& name) {
+void GizmosHelper::Remove(Shapes GizmosHelper::* shapes, const std::string& name) {
     if (instance) (instance.Get()->*shapes).erase(name);
 }
-void GizmosHelper::Clear(Shapes GizmosHelper::*shapes) {
+void GizmosHelper::Clear(Shapes GizmosHelper::* shapes) {
     if (instance) (instance.Get()->*shapes).clear();
 }
 

@@ -29,9 +29,9 @@ private:
         Color color;
     };
     using Shapes = std::map<std::string, Shape>;
-    static void Add(Shapes GizmosHelper::*shapes, const std::string& name, const Shape& shape);
-    static void Remove(Shapes GizmosHelper::*shapes, const std::string& name);
-    static void Clear(Shapes GizmosHelper::*shapes);
+    static void Add(Shapes GizmosHelper::* shapes, const std::string& name, const Shape& shape);
+    static void Remove(Shapes GizmosHelper::* shapes, const std::string& name);
+    static void Clear(Shapes GizmosHelper::* shapes);
 
     Shapes wireSpheres_, wireCubes_, rays_;
 };

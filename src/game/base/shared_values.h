@@ -132,15 +132,51 @@ public:
 
     // --- vectors
     static constexpr bool kIsVector = std::is_same_v<T, Vec2> || std::is_same_v<T, Vec3>;
-    float x() const requires kIsVector { return Value().x; }
-    float y() const requires kIsVector { return Value().y; }
-    float z() const requires std::is_same_v<T, Vec3> { return Value().z; }
-    void SetX(float x) requires kIsVector { SetPart(0, x); }
-    void SetY(float y) requires kIsVector { SetPart(1, y); }
-    void SetZ(float z) requires std::is_same_v<T, Vec3> { SetPart(2, z); }
-    float magnitude() const requires kIsVector { return glm::length(Value()); }
-    T normalized() const requires kIsVector { return Normalized(Value()); }
-    void Normalize() requires kIsVector { SetValue(normalized()); }
+    float x() const
+        requires kIsVector
+    {
+        return Value().x;
+    }
+    float y() const
+        requires kIsVector
+    {
+        return Value().y;
+    }
+    float z() const
+        requires std::is_same_v<T, Vec3>
+    {
+        return Value().z;
+    }
+    void SetX(float x)
+        requires kIsVector
+    {
+        SetPart(0, x);
+    }
+    void SetY(float y)
+        requires kIsVector
+    {
+        SetPart(1, y);
+    }
+    void SetZ(float z)
+        requires std::is_same_v<T, Vec3>
+    {
+        SetPart(2, z);
+    }
+    float magnitude() const
+        requires kIsVector
+    {
+        return glm::length(Value());
+    }
+    T normalized() const
+        requires kIsVector
+    {
+        return Normalized(Value());
+    }
+    void Normalize()
+        requires kIsVector
+    {
+        SetValue(normalized());
+    }
 
     // --- IGeneratableSlot
     bool UsesRef() const override { return useMode != UseMode::useConstant; }

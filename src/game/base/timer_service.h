@@ -52,8 +52,7 @@ public:
     // The same for a method: AddTimer<&Mine::Explode>(0.6f, this)
     template <auto Method, typename Owner>
     static TimerHandle AddTimer(float timeDelay, Owner* owner, bool looped = false, float startTimer = 0) {
-        return AddTimer(
-            timeDelay, owner, [owner] { (owner->*Method)(); }, looped, startTimer);
+        return AddTimer(timeDelay, owner, [owner] { (owner->*Method)(); }, looped, startTimer);
     }
     static void FinishMyTimers(const Tracked* owner);
     // Whether the service still holds this timer. It holds a finished one until a new timer takes its place.

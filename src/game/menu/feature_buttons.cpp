@@ -42,9 +42,7 @@ void UIHeroesButton::OpenHeroesWindow() {
 
 bool UIMissionsButton::LeadsSomewhere() const { return Missions::Get().HasMenu(); }
 
-void UIMissionsButton::OnEnabled() {
-    Listen<&UIMissionsButton::Refresh>(Missions::EventMissionsReseting);
-}
+void UIMissionsButton::OnEnabled() { Listen<&UIMissionsButton::Refresh>(Missions::EventMissionsReseting); }
 
 void UIMissionsButton::OnStarted() {
     states_ = GetComponent<UIButtonStates>();

@@ -29,10 +29,10 @@ private:
 class OfferCycle final : public Tracked {
 public:
     struct Saved {
-        PrefsWrapperString SpecialOfferState::*startDate;
-        PrefsWrapperString SpecialOfferState::*cooldownStartDate;
-        PrefsWrapperBool SpecialOfferState::*given;
-        PrefsWrapperBool SpecialOfferState::*bought;
+        PrefsWrapperString SpecialOfferState::* startDate;
+        PrefsWrapperString SpecialOfferState::* cooldownStartDate;
+        PrefsWrapperBool SpecialOfferState::* given;
+        PrefsWrapperBool SpecialOfferState::* bought;
     };
     struct Days {
         float duration;  // 0: there is no such offer
@@ -56,7 +56,7 @@ public:
 
 private:
     template <typename T>
-    static T& Value(T SpecialOfferState::*value) {
+    static T& Value(T SpecialOfferState::* value) {
         return (*SpecialOfferState::instance).*value;
     }
     Days GetDays() const;

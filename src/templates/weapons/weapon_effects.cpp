@@ -61,9 +61,8 @@ const Template kDustRing{"landing", [](SceneObject& object) {
                                             {.color = kHeroLight, .seconds = 0.3f, .growth = 1.8f});
                          }};
 
-const Template kGooSplash{"goo splash", [](SceneObject& object) {
-                              AddDrops(object, 14, {0.15f, 0.4f}, kGoo);
-                          }};
+const Template kGooSplash{"goo splash",
+                          [](SceneObject& object) { AddDrops(object, 14, {0.15f, 0.4f}, kGoo); }};
 
 const Template kGooBurst{"goo burst", [](SceneObject& object) {
                              BuildExplosion(object, {Color::Hex(0xc9b4ff), Color::Hex(0x8f74dd), kGoo});

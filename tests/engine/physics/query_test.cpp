@@ -20,20 +20,12 @@ TEST_F(QueryTest, RayFindsTheNearestSurfaceOfEveryShape) {
         float distance;
     };
     const Case cases[] = {
-        {"box",
-         [](SceneObject& o) {
-             o.AddComponent<BoxCollider>().SetSize({1, 1, 2});
-         },
-         9},
+        {"box", [](SceneObject& o) { o.AddComponent<BoxCollider>().SetSize({1, 1, 2}); }, 9},
         {"sphere", [](SceneObject& o) { o.AddComponent<SphereCollider>().SetRadius(1.5f); }, 8.5f},
         {"capsule, side", [](SceneObject& o) { o.AddComponent<CapsuleCollider>().SetRadius(0.3f); }, 9.7f},
         {"capsule, tip",
          [](SceneObject& o) { o.AddComponent<CapsuleCollider>().SetDirection(CapsuleCollider::Axis::Z); }, 9},
-        {"moved centre",
-         [](SceneObject& o) {
-             o.AddComponent<BoxCollider>().SetCenter({0, 0, 3});
-         },
-         12.5f},
+        {"moved centre", [](SceneObject& o) { o.AddComponent<BoxCollider>().SetCenter({0, 0, 3}); }, 12.5f},
         {"scaled",
          [](SceneObject& o) {
              o.SetLocalScale({2, 2, 4});

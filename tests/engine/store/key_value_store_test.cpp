@@ -47,7 +47,9 @@ TEST_F(KeyValueStoreTest, WhatBelongsTogetherIsWrittenAsOne) {
     store.Open(file);
     EXPECT_EQ(store.Get("place", 0) + store.Get("money", 0), 101);
     store.Set("place", 2);
-    { const KeyValueStore::OneWrite nobodyFlushes(store); }
+    {
+        const KeyValueStore::OneWrite nobodyFlushes(store);
+    }
     store.Open(file);
     EXPECT_EQ(store.Get("place", 0), 1);
 }

@@ -187,9 +187,7 @@ TEST_F(TweenTest, ValuesOfManyKindsGoFromOneToTheOther) {
     Color color;
     tween::Value(nullptr, 0, 100, 1, [&](float value) { number = value; }).SetEase(Ease::Linear);
     tween::Value(nullptr, kWhite, kClear, 1, [&](Color value) { color = value; }).SetEase(Ease::Linear);
-    tween::By(
-        nullptr, [&] { return 5; }, [&](float value) { number = value; }, 10, 1)
-        .SetDelay(1);
+    tween::By(nullptr, [&] { return 5; }, [&](float value) { number = value; }, 10, 1).SetDelay(1);
     Pass(0.5f);
     EXPECT_NEAR(number, 50, 0.1f);
     EXPECT_NEAR(color.a, 0.5f, 0.01f);

@@ -69,8 +69,7 @@ TEST_F(TimerServiceTest, EndsSilentlyWithItsOwner) {
 
 TEST_F(TimerServiceTest, ErrorEndsOneCallAndTheOthersGoOn) {
     ExpectErrors();
-    SingletonTimer::AddTimer(
-        0.1f, [] { throw Error("no"); }, true);
+    SingletonTimer::AddTimer(0.1f, [] { throw Error("no"); }, true);
     SingletonTimer::AddTimer(0.3f, Count());
     Pass(0.5f);
     EXPECT_EQ(calls, 1);

@@ -39,9 +39,7 @@ TEST_F(EconomyContent, EachRuleNamesThePlaceThatBreaksIt) {
          "boss.json: cyclePack.offers[0]: expected no basedOnPrevious"},
         {[](auto& a) { a.bossRewardGenerator.firstRewardPacks[0].offers.resize(4); },
          "boss.json: firstPacks[0].offers: expected 1 to 3 offers"},
-        {[](auto& a) {
-             a.stealthRewardGenerator.cycleRewardPack.offers[0].moneyRange = {90, 10};
-         },
+        {[](auto& a) { a.stealthRewardGenerator.cycleRewardPack.offers[0].moneyRange = {90, 10}; },
          "stealth.json: cyclePack.offers[0]: expected ranges that go up"},
         {[](auto& a) {
              a.limitedHeroOfferRewardGenerator.cycleRewardPack.bestPrize.countToMaxProbability = 10;

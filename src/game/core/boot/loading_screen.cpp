@@ -120,9 +120,7 @@ void BuildLoadingScreen(Scene& scene, std::function<void()> startLevels) {
         AddRect(screen, "Bar").SetSizeDelta({kBarWidth - 2, 44}).SetAnchoredPosition(barPlace);
     hole.Object().AddComponent<Mask>([](Mask& mask) { mask.radius = 22; });
     AddPicture(hole.Object(), "Fill", kLamp, {.radius = 22, .below = Color::Hex(0xff9d2e)},
-               [](RectTransform& rect) {
-                   rect.SetSizeDelta({kBarWidth + 30, 44});
-               });
+               [](RectTransform& rect) { rect.SetSizeDelta({kBarWidth + 30, 44}); });
 
     RectTransform& splash = AddRect(screen, "Splash").Stretch();
     CanvasGroup& group = splash.Object().AddComponent<CanvasGroup>();

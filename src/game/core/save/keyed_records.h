@@ -78,8 +78,7 @@ template <typename Wrapper, size_t Count, typename T>
 std::array<Wrapper, Count> Numbered(const std::string& prefix, const T& defaultValue) {
     return [&]<size_t... Index>(std::index_sequence<Index...>) {
         return std::array<Wrapper, Count>{Wrapper(prefix + std::to_string(Index), defaultValue)...};
-    }
-    (std::make_index_sequence<Count>());
+    }(std::make_index_sequence<Count>());
 }
 
 }  // namespace game

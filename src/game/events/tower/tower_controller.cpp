@@ -154,8 +154,7 @@ void TowerController::EnableFloor(Builder& builder, ElevatorController& cabin, i
 
 void TowerController::OpenFloor(Builder& builder, int level) {
     builder.SetUnlockedLevel(level);
-    builder.AddButtonListeners(
-        level, [this] { OnButtonClicked(); }, [this] { OnNoCardClicked(); });
+    builder.AddButtonListeners(level, [this] { OnButtonClicked(); }, [this] { OnNoCardClicked(); });
     builder.SetCanvasEnabled(level, true);
 }
 

@@ -28,9 +28,8 @@ void AddBox(SceneObject& parent, const PlanBlock& block, float bottom, float top
     object.SetStatic(true);
     object.SetLayer(layer);
     object.SetLocalPosition({block.x + block.width / 2, (bottom + top) / 2, block.z + block.depth / 2});
-    object.AddComponent<BoxCollider>([&](BoxCollider& box) {
-        box.SetSize({block.width, top - bottom, block.depth});
-    });
+    object.AddComponent<BoxCollider>(
+        [&](BoxCollider& box) { box.SetSize({block.width, top - bottom, block.depth}); });
 }
 
 void AddSurface(SceneObject& level, const char* name, Mesh mesh,

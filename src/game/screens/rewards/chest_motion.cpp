@@ -17,7 +17,7 @@ void ChestMotion::Begin(const Sequence& motion) {
     motion_ = motion;
 }
 
-void ChestMotion::Call(Sequence& motion, float seconds, Event<> ChestMotion::*event) {
+void ChestMotion::Call(Sequence& motion, float seconds, Event<> ChestMotion::* event) {
     motion.InsertCallback(seconds, [self = Ref(this), event] {
         if (self) ((*self).*event)();
     });

@@ -26,7 +26,7 @@ public:
 
 private:
     void Begin(const Sequence& motion);
-    void Call(Sequence& motion, float seconds, Event<> ChestMotion::*event);
+    void Call(Sequence& motion, float seconds, Event<> ChestMotion::* event);
 
     Sequence motion_;
     bool attracting_ = false;

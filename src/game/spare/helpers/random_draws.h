@@ -45,6 +45,9 @@ std::optional<T> RandomValueAndRemove(std::vector<T>& list, int* index = nullptr
     return value;
 }
 template <typename Enum>
-requires std::is_enum_v<Enum> Enum GetRandomEnum() { return ReturnRandom(EnumNames<Enum>()).first; }
+    requires std::is_enum_v<Enum>
+Enum GetRandomEnum() {
+    return ReturnRandom(EnumNames<Enum>()).first;
+}
 
 }  // namespace game

@@ -34,7 +34,7 @@ Element Field(std::function<T*(const LookTarget&)> find) {
             }};
 }
 template <typename T>
-Element OfScene(T RenderSettings::*setting) {
+Element OfScene(T RenderSettings::* setting) {
     return Field<T>([setting](const LookTarget&) { return &(RenderSettings::Current().*setting); });
 }
 }  // namespace
@@ -127,8 +127,8 @@ Element ColorSchemePattern::SharedValue() {
             }};
 }
 Element ColorSchemePattern::AmbientColors(int which) {
-    constexpr Color RenderSettings::*kColors[]{&RenderSettings::ambientSky, &RenderSettings::ambientEquator,
-                                               &RenderSettings::ambientGround};
+    constexpr Color RenderSettings::* kColors[]{&RenderSettings::ambientSky, &RenderSettings::ambientEquator,
+                                                &RenderSettings::ambientGround};
     if (which < 0 || which >= static_cast<int>(std::size(kColors))) throw OutOfRangeError("which");
     return OfScene(kColors[which]);
 }

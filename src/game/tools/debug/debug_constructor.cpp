@@ -13,7 +13,7 @@ const Prefabs* UIDebugConstructorExtensions::DebugPrefabs() {
 }
 
 template <typename Element>
-Element* UIDebugConstructorExtensions::Add(UIDebugGroup* group, const Template* Prefabs::*prefab) {
+Element* UIDebugConstructorExtensions::Add(UIDebugGroup* group, const Template* Prefabs::* prefab) {
     const Prefabs* prefabs = DebugPrefabs();
     if (!group || !prefabs) return nullptr;
     Element* element = Instantiate(*(prefabs->*prefab), &group->Object()).GetComponent<Element>();

@@ -79,7 +79,7 @@ public:
 
 private:
     template <typename Element>
-    static Element* Add(UIDebugGroup* group, const Template* UIDebugWidgetPrefabs::*prefab);
+    static Element* Add(UIDebugGroup* group, const Template* UIDebugWidgetPrefabs::* prefab);
     static UIDebugEnumWidget* AddChoices(UIDebugGroup* group, std::vector<UIDebugEnumWidget::Choice> choices,
                                          int value, UIDebugEnumWidget::LayoutStyle layoutStyle,
                                          std::function<void(int)> act, const std::string& label);

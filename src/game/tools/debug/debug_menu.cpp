@@ -84,7 +84,7 @@ void UIDebugMenu::ChangePage(int newPage) {
 }
 
 void UIDebugMenu::RefreshFrame() {
-    const bool hasNext = curPageIndex_<PagesAmount() - 1, hasPrevious = curPageIndex_> 0;
+    const bool hasNext = curPageIndex_ < PagesAmount() - 1, hasPrevious = curPageIndex_ > 0;
     generalParts->SetActive(isOpened_);
     nextButton->SetInteractable(hasNext);
     nextButtonBG->color = hasNext ? enabledColor : disabledColor;

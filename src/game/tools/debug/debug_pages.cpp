@@ -176,8 +176,8 @@ void DebugPages::BuildGameplay(UIDebugGroup* page) {
     Builder::AddFloatWidget(group, "COINS MULTIPLIER", 1, 0, kHighestMultiplier,
                             WhenChanged(1.0f, &SetCoinsMultiplier));
     UIDebugGroup* row = Builder::AddHorizontalGroup(group);
-    UIDebugToggleWidget& godMode = AddToggle(
-        row, "GODMODE", false, [this](bool on) { godModeActivated_ = on; }, Hotkey::GodMode);
+    UIDebugToggleWidget& godMode =
+        AddToggle(row, "GODMODE", false, [this](bool on) { godModeActivated_ = on; }, Hotkey::GodMode);
     DebugPlayHotkeys::ActivateGodMode.Add(&godMode, [&godMode] { godMode.buttonComponent->Clicked(); });
     AddToggle(row, "SHOW PLAYER UI", true,
               [](bool on) { PlayerStatsHandler::instance->HideBarAndFeedbackOnLevel(on); });
@@ -239,7 +239,7 @@ void DebugPages::BuildLanguages(UIDebugGroup* page) {
 void DebugPages::BuildCamera(UIDebugGroup* page) {
     CameraController2* camera = CameraController2::instance.Get();
     UIDebugGroup* group = Builder::AddVerticalGroup(page, "CAMERA");
-    const auto add = [&](const char* label, float CameraController2::*value, float min, float max) {
+    const auto add = [&](const char* label, float CameraController2::* value, float min, float max) {
         Builder::AddFloatWidget(group, label, camera->*value, min, max,
                                 WhenChanged(camera->*value, [=](float now) { camera->*value = now; }));
     };

@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 template <typename T>
-T* Part(Ref<T> UIConnector::*part) {
+T* Part(Ref<T> UIConnector::* part) {
     const UIConnector* connector = UIConnector::instance.Get();
     return connector ? (connector->*part).Get() : nullptr;
 }

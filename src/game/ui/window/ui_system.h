@@ -157,7 +157,7 @@ public:
 
 private:
     template <auto Method>
-    static void Change(std::type_index type, OwnerOf<Method>* owner, Event<> UIWindow::*event, bool add) {
+    static void Change(std::type_index type, OwnerOf<Method>* owner, Event<> UIWindow::* event, bool add) {
         WhenThereAreWindows([type, owner = Ref(owner), event, add] {
             if (!owner) return;
             Event<>& listeners = GetWindow(type).*event;

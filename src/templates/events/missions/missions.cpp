@@ -136,15 +136,15 @@ const Template kCards[] = {
 
 // The card of a hero, with the player's chance to win him.
 const Template& HeroWithChance() {
-    static const Template card{
-        "Hero with chance", [](SceneObject& object) {
-            static const UIRewardItemBuilder cards = RewardCards();
-            cards.FindUIRewardByType(RewardType::Hero).build(object);
-            UIHeroRewardItem& hero = *object.GetComponent<UIHeroRewardItem>();
-            RectTransform& foot = AddRect(*object.Rectangle(), "Chance").SetAnchors({0.5f, 0});
-            foot.SetSizeDelta({300, 110}).SetAnchoredPosition({0, 40});
-            hero.percentsText = &AddLabel(foot, "", kBigText, kSunny);
-        }};
+    static const Template card{"Hero with chance", [](SceneObject& object) {
+                                   static const UIRewardItemBuilder cards = RewardCards();
+                                   cards.FindUIRewardByType(RewardType::Hero).build(object);
+                                   UIHeroRewardItem& hero = *object.GetComponent<UIHeroRewardItem>();
+                                   RectTransform& foot =
+                                       AddRect(*object.Rectangle(), "Chance").SetAnchors({0.5f, 0});
+                                   foot.SetSizeDelta({300, 110}).SetAnchoredPosition({0, 40});
+                                   hero.percentsText = &AddLabel(foot, "", kBigText, kSunny);
+                               }};
     return card;
 }
 UIRewardItemBuilder MissionCards() {

@@ -23,14 +23,14 @@ constexpr Color kShadedText = Color::Hex(0xb9b4e6), kShadedCircle = Color::Hex(0
 constexpr Color kCircle = Color::Hex(0xff9a4d);
 
 const Template& ChestArrives() {
-    static const Template effect{
-        "Chest arrives", [](SceneObject& object) {
-            AddBurst(object, 26, [](ParticleSystem& stars) {
-                MakeSparks(stars, {3, 7}, {0.2f, 0.4f}, {0.4f, 0.8f}, {kSunny, kWhite});
-                stars.shape = ParticleSystem::Shape::Sphere;
-                stars.drag = 2;
-            });
-        }};
+    static const Template effect{"Chest arrives", [](SceneObject& object) {
+                                     AddBurst(object, 26, [](ParticleSystem& stars) {
+                                         MakeSparks(stars, {3, 7}, {0.2f, 0.4f}, {0.4f, 0.8f},
+                                                    {kSunny, kWhite});
+                                         stars.shape = ParticleSystem::Shape::Sphere;
+                                         stars.drag = 2;
+                                     });
+                                 }};
     return effect;
 }
 

@@ -67,9 +67,9 @@ std::shared_ptr<Buff> FrostBuff() {
     return frost;
 }
 
-const Template kFrostSpot{
-    "Frost", [](SceneObject& object) {
-        BuildPuddle(object, {Color::Hex(0x9fdcf7), Color::Hex(0x4f94c4), kPale}, 0.7f, 3);
-    }};
+const Template kFrostSpot{"Frost", [](SceneObject& object) {
+                              BuildPuddle(object, {Color::Hex(0x9fdcf7), Color::Hex(0x4f94c4), kPale}, 0.7f,
+                                          3);
+                          }};
 
 }  // namespace game

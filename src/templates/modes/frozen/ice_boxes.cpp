@@ -71,9 +71,8 @@ SceneObject& AddShards(SceneObject& box) {
     SceneObject& shards = box.AddChild("Shards");
     shards.SetActive(false);
     shards.SetLocalPosition({0, 0.7f, 0});
-    AddBurst(shards, 26, [](ParticleSystem& pieces) {
-        MakeThings(pieces, shard, {3, 7}, {0.2f, 0.45f}, {1.2f, 2});
-    });
+    AddBurst(shards, 26,
+             [](ParticleSystem& pieces) { MakeThings(pieces, shard, {3, 7}, {0.2f, 0.45f}, {1.2f, 2}); });
     AddBurst(shards.AddChild("Mist"), 14, [](ParticleSystem& mist) {
         MakeClouds(mist, {0.8f, 1.5f}, {0.4f, 0.9f}, kSnow.WithAlpha(0.7f));
         mist.shape = ParticleSystem::Shape::Sphere;

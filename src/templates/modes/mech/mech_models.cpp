@@ -165,9 +165,8 @@ void BuildCage(SceneObject& object) {
         capsule.SetRadius(kCageRadius + 0.1f);
         capsule.SetHeight(8);
     });
-    lock.AddComponent<NavigationObstacle>([](NavigationObstacle& obstacle) {
-        obstacle.SetSize({2 * kCageRadius, 2, 2 * kCageRadius});
-    });
+    lock.AddComponent<NavigationObstacle>(
+        [](NavigationObstacle& obstacle) { obstacle.SetSize({2 * kCageRadius, 2, 2 * kCageRadius}); });
     MechHijackArea& area = AddArea(object);
     MechHijackProgressView& progress = AddProgress(object);
     object.AddComponent<MechCage>([&](MechCage& cage) {

@@ -21,16 +21,16 @@ constexpr Vec3 kCaseSize{1.7f, 0.2f, 0.56f};
 constexpr Vec3 kCasePlace{0, 0, 0.75f};      // relative to the mat
 constexpr Vec3 kShootPlace{0.85f, 0, 0.5f};  // beside the mat, so that a revived hero has to step on it again
 
-const Template kImpact{
-    "Impact", [](SceneObject& object) {
-        AddBurst(object, 14, [](ParticleSystem& sparks) {
-            MakeSparks(sparks, {2, 5}, {0.06f, 0.12f}, {0.2f, 0.4f}, Gradient(Color::Hex(0xfff3b0)));
-        });
-        AddBurst(object.AddChild("Dust"), 6, [](ParticleSystem& dust) {
-            MakeClouds(dust, {0.2f, 0.4f}, {0.4f, 0.8f}, FadesAfter(0.1f));
-            dust.startSpeed = {0.4f, 1.2f};
-        });
-    }};
+const Template kImpact{"Impact", [](SceneObject& object) {
+                           AddBurst(object, 14, [](ParticleSystem& sparks) {
+                               MakeSparks(sparks, {2, 5}, {0.06f, 0.12f}, {0.2f, 0.4f},
+                                          Gradient(Color::Hex(0xfff3b0)));
+                           });
+                           AddBurst(object.AddChild("Dust"), 6, [](ParticleSystem& dust) {
+                               MakeClouds(dust, {0.2f, 0.4f}, {0.4f, 0.8f}, FadesAfter(0.1f));
+                               dust.startSpeed = {0.4f, 1.2f};
+                           });
+                       }};
 
 SniperAnimation::Data BuildCase(SceneObject& nest) {
     SceneObject& box =

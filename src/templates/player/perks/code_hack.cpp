@@ -9,13 +9,13 @@ using C = Contour;
 using namespace perk_icon;
 
 const LocalizedString kWords{"loc_hacked", "HACKED!"};
-const Template kHacked{
-    "Hacked", [](SceneObject& object) {
-        Canvas& canvas = object.AddComponent<Canvas>();
-        canvas.order = static_cast<int>(CanvasOrder::Messages);
-        RectTransform& place = AddRect(canvas.Rectangle(), "Words").SetSizeDelta({900, 160});
-        AddLabel(place, kWords, kTitleText, kLime);
-    }};
+const Template kHacked{"Hacked", [](SceneObject& object) {
+                           Canvas& canvas = object.AddComponent<Canvas>();
+                           canvas.order = static_cast<int>(CanvasOrder::Messages);
+                           RectTransform& place =
+                               AddRect(canvas.Rectangle(), "Words").SetSizeDelta({900, 160});
+                           AddLabel(place, kWords, kTitleText, kLime);
+                       }};
 
 void DrawCodeHack(Drawing& d) {
     d.Fill(C::RoundRect(16, 6, 68, 88, 12), kSteel, Color::Hex(0x3A4470));

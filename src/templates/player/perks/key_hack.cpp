@@ -17,10 +17,8 @@ void DrawKeyHack(Drawing& d) {
 
 namespace perks {
 PerkEntry KeyHack() {
-    return MakePerk<KeyHackPerk>({.id = "perk_keyhack",
-                                  .name = "LOCKPICK",
-                                  .description = "NO KEY NEEDED",
-                                  .draw = DrawKeyHack});
+    return MakePerk<KeyHackPerk>(
+        {.id = "perk_keyhack", .name = "LOCKPICK", .description = "NO KEY NEEDED", .draw = DrawKeyHack});
 }
 }  // namespace perks
 

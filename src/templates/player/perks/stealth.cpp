@@ -11,21 +11,21 @@ using namespace perk_icon;
 const Template kHiding{"Hiding", [](SceneObject& object) { AddCloud(object, kSilver, 0.8f); }};
 
 // Large enough for the hero, with two holes to look through.
-const Template kBox{
-    "Cardboard box", [](SceneObject& object) {
-        static const auto mesh = [] {
-            const Color card = Color::Hex(0xcf9555), tape = Color::Hex(0xf0cf9c);
-            Mesh box = shapes::Box({0.9f, 1.05f, 0.9f}).Paint(card).Move({0, 0.525f, 0});
-            box.Add(shapes::Box({0.18f, 0.02f, 0.92f}).Paint(tape), {0, 1.055f, 0});
-            for (const float side : {-1.0f, 1.0f}) {
-                box.Add(shapes::Box({0.42f, 0.03f, 0.9f}).Paint(card), {side * 0.63f, 0.98f, 0},
-                        {0, 0, side * -35});
-                box.Add(shapes::Box({0.2f, 0.12f, 0.02f}).Paint(kInk), {side * 0.2f, 0.75f, 0.45f});
-            }
-            return box.Share();
-        }();
-        AddModel(object, mesh);
-    }};
+const Template kBox{"Cardboard box", [](SceneObject& object) {
+                        static const auto mesh = [] {
+                            const Color card = Color::Hex(0xcf9555), tape = Color::Hex(0xf0cf9c);
+                            Mesh box = shapes::Box({0.9f, 1.05f, 0.9f}).Paint(card).Move({0, 0.525f, 0});
+                            box.Add(shapes::Box({0.18f, 0.02f, 0.92f}).Paint(tape), {0, 1.055f, 0});
+                            for (const float side : {-1.0f, 1.0f}) {
+                                box.Add(shapes::Box({0.42f, 0.03f, 0.9f}).Paint(card),
+                                        {side * 0.63f, 0.98f, 0}, {0, 0, side * -35});
+                                box.Add(shapes::Box({0.2f, 0.12f, 0.02f}).Paint(kInk),
+                                        {side * 0.2f, 0.75f, 0.45f});
+                            }
+                            return box.Share();
+                        }();
+                        AddModel(object, mesh);
+                    }};
 
 void DrawStealth(Drawing& d) {
     d.Fill(C::Polygon({{10, 70}, {90, 70}, {86, 8}, {14, 8}}, 4), Color::Hex(0xD9A066), Color::Hex(0xA86E3C));

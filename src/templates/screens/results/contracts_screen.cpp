@@ -19,7 +19,7 @@ constexpr Vec2 kCard{350, 560};
 constexpr float kRowPerCard = 185;  // canvas units from the first card to the last, for each card in the row
 constexpr float kNode = 78, kLocation = 104;
 constexpr float kNewLocationScale = 5;  // to which the picture of the next location grows
-constexpr int kHostagesMoney = 100;  // for a contract without a boss
+constexpr int kHostagesMoney = 100;     // for a contract without a boss
 
 // --- the cards
 

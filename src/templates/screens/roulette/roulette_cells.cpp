@@ -82,15 +82,15 @@ const Template kIconCell{"Prize", AddIconCell<UIIconRewardItem>};
 const Template kShardsCell{"Shards", AddIconCell<UIRewardItemShards>};
 const Template kHeroCell{"Hero", AddHeroCell};
 
-const Template kSpinCard{
-    "Spin", [](SceneObject& object) {
-        RectTransform& place = object.AddComponent<RectTransform>().SetSizeDelta({400, 460});
-        AddIcon(place, "rays", 760, Vec2(0.5f), Vec2(0), kSunny);
-        RectTransform& wheel = AddRect(place, "Wheel").Stretch();
-        AddIcon(wheel, "wheel", 400);
-        object.AddComponent<UIRouletteRewardItem>(
-            [&](UIRouletteRewardItem& card) { card.rotateRoot = &wheel.Object(); });
-    }};
+const Template kSpinCard{"Spin", [](SceneObject& object) {
+                             RectTransform& place =
+                                 object.AddComponent<RectTransform>().SetSizeDelta({400, 460});
+                             AddIcon(place, "rays", 760, Vec2(0.5f), Vec2(0), kSunny);
+                             RectTransform& wheel = AddRect(place, "Wheel").Stretch();
+                             AddIcon(wheel, "wheel", 400);
+                             object.AddComponent<UIRouletteRewardItem>(
+                                 [&](UIRouletteRewardItem& card) { card.rotateRoot = &wheel.Object(); });
+                         }};
 
 }  // namespace
 

@@ -25,9 +25,8 @@ void BuildSparks(SceneObject& object) {
 class PSPoolTest : public WorldTest {
 protected:
     PSPoolTest() {
-        pool = &Create("pool").AddComponent<PSPool>([this](PSPool& made) {
-            made.particlesPools = {{PSType::Gold, &sparks, 2}};
-        });
+        pool = &Create("pool").AddComponent<PSPool>(
+            [this](PSPool& made) { made.particlesPools = {{PSType::Gold, &sparks, 2}}; });
         pool->Object().SetPosition({0, -50, 0});
         Pass(2);  // until the first bursts are over
     }

@@ -120,15 +120,15 @@ TEST_F(LocalizedStringTest, ComponentsTranslateTheTextsOfAScene) {
                              [](auto& localizer) { localizer.capitalize = true; });
                      }),
               "VERLIERE DEINEN FORTSCHRITT NICHT,\nERSTELLE EINEN CLOUD-SPIELSTAND!");
-    EXPECT_EQ(
-        textOf("any",
-               [](SceneObject& object) {
-                   object.AddComponent<TextCombiner>([](TextCombiner& combiner) {
-                       combiner.textFormat = "{1} {0} {2}";
-                       combiner.localizationKeys = {LocalizedConstants::Event, LocalizedConstants::ToEvent};
-                   });
-               }),
-        "ZUM EVENT EVENT {2}");
+    EXPECT_EQ(textOf("any",
+                     [](SceneObject& object) {
+                         object.AddComponent<TextCombiner>([](TextCombiner& combiner) {
+                             combiner.textFormat = "{1} {0} {2}";
+                             combiner.localizationKeys = {LocalizedConstants::Event,
+                                                          LocalizedConstants::ToEvent};
+                         });
+                     }),
+              "ZUM EVENT EVENT {2}");
 
     const auto dark = std::make_shared<Material>("letters"), light = std::make_shared<Material>("letters");
     TextFontLocalizeHelper& fonts = Create().AddComponent<TextFontLocalizeHelper>();

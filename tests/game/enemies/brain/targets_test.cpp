@@ -86,9 +86,8 @@ TEST_F(TargetsTest, ZombiesKnowWhereEverybodyIsWhomTheyWant) {
         AddBox({0, 1.5f, -2}, {6, 3, 0.2f});
         Bystander& other = Bystander::Add(Create("other"), {0, 0, -12}, situation.role);
         if (situation.cut)
-            other.Object().AddComponent<NavigationObstacle>([](NavigationObstacle& gap) {
-                gap.SetSize({12, 2, 12});
-            });
+            other.Object().AddComponent<NavigationObstacle>(
+                [](NavigationObstacle& gap) { gap.SetSize({12, 2, 12}); });
         EnemyFSM& zombie = AddEnemy(situation.kind, kZero);
         Pass(1);
         EXPECT_EQ(Attacks(zombie) && GoesFor(zombie, &other), situation.whom == Whom::Other);

@@ -61,10 +61,8 @@ TEST_F(RewardPartsTest, CardsStandInARowAndPrizesInItsMiddle) {
 
 TEST_F(RewardPartsTest, OneSetOfEffectsIsShownAtATime) {
     SceneObject &first = Create("first"), &second = Create("second");
-    UIRewardFXController& effects =
-        canvas.AddComponent<UIRewardFXController>([&](UIRewardFXController& made) {
-            made.fx = {{{}, {&first}}, {{}, {&second}}};
-        });
+    UIRewardFXController& effects = canvas.AddComponent<UIRewardFXController>(
+        [&](UIRewardFXController& made) { made.fx = {{{}, {&first}}, {{}, {&second}}}; });
     effects.StopAll();
     EXPECT_FALSE(first.ActiveSelf());
     EXPECT_EQ(effects.GetObjectByID(0), &second);

@@ -21,9 +21,8 @@ constexpr float kTick = 1.0f / 90;
 
 TEST_F(AutomaticAttackTest, StrikesWhoeverIsInReachAfterTheDelayAndAgainAfterTheCooldown) {
     WeaponGameplayController& weapon = Take("weapon_katana");
-    weapon.Object().AddComponent<WeaponTransferOnShoot>([](WeaponTransferOnShoot& grip) {
-        grip.attackingPosition = {0, 9, 0};
-    });
+    weapon.Object().AddComponent<WeaponTransferOnShoot>(
+        [](WeaponTransferOnShoot& grip) { grip.attackingPosition = {0, 9, 0}; });
     Pass(1);
     std::vector<double> orders, hits;
     Vec3 grip{0};

@@ -191,7 +191,7 @@ TEST_F(HeroShotsTest, WhoIsNoLongerFollowedIsNoLongerMarked) {
 // Three enemies stand in a row, in some cases with a wall between the first and the second.
 TEST_F(HeroShotsTest, WhomAShotHitsOnItsWay) {
     constexpr int kNobody = -1;
-    using Tune = void (*)(PlayerProjectile & shot);
+    using Tune = void (*)(PlayerProjectile& shot);
     struct Situation {
         const char* what;
         int follows;
