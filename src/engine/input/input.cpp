@@ -138,7 +138,7 @@ bool Reports::Take(const Report& report) {
 
 int Reports::CountTaps(Vec2 place) {
     constexpr double kSoon = 0.4;   // seconds from one press to the next
-    constexpr float kNear = 0.05f;  // of the screen
+    constexpr float kNear = 0.05f;  // fraction of the screen's width or height
     const bool goesOn = sincePress < kSoon && glm::distance(place, lastTap_.place) < kNear;
     sincePress = 0;
     lastTap_ = {place, goesOn ? lastTap_.inARow + 1 : 1};

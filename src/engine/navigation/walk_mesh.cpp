@@ -177,7 +177,7 @@ bool Contains(const WalkGate& gate, Vec3 point) {
 // Cuts out the ground of the gates. Where some of them overlap, like panes side by side, that part is one of
 // its own: it is closed as long as any of them is.
 void MarkGates(const rcConfig& config, const std::vector<WalkGate>& gates, rcCompactHeightfield& space) {
-    std::map<std::vector<size_t>, size_t> known;  // by the gates that a part belongs to
+    std::map<std::vector<size_t>, size_t> known;  // the number of each part, by the gates it belongs to
     std::vector<std::vector<size_t>> gatesOf(gates.empty() ? 0 : static_cast<size_t>(space.spanCount));
     const auto cell = [&](float place, float from, int count) {
         return std::clamp(static_cast<int>((place - from) / config.cs), 0, count - 1);

@@ -24,7 +24,7 @@ struct WalkSurfaces {
 
 // A box whose ground can change: a door closes it.
 struct WalkGate {
-    Vec3 corners[4];  // of its bottom
+    Vec3 corners[4];  // of its outline seen from above; their heights don't count
     float bottom = 0, top = 0;
 
     bool operator==(const WalkGate&) const = default;

@@ -222,7 +222,8 @@ using TweenedType = std::conditional_t<std::is_integral_v<T>, float, T>;
 // tween ends when its target is destroyed, and can be found and killed by it. The target may be null.
 namespace tween {
 
-// Any change: `motion.Begin()` is called once after the delay, `motion.Show(part)` from then on.
+// A tween of any kind. After the delay `motion.Begin()` is called once, then `motion.Show(part)` in every
+// tick: `part` is the eased progress from 0 to 1, and beyond for eases that overshoot.
 template <typename Motion>
 Tween Run(const Tracked* target, float seconds, Motion motion) {
     using State = detail::MotionTween<Motion>;

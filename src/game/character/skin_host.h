@@ -32,11 +32,11 @@ public:
     Event<> EventSkinChanging;  // the bones are about to be destroyed, with all that is attached to them
     Event<> EventSkinChanged;
 
-    // Set before the component is created; it is also what ResetToDefaultIfChanged goes back to. Without a
-    // look, the code that creates the character builds its body.
+    // Set while the component is added. It is also what ResetToDefaultIfChanged goes back to.
     std::shared_ptr<const FigureLook> look;
-    bool asUI = false;                               // shown in menus, by the cameras of the interface
-    std::vector<Ref<Renderer>> additionalRenderers;  // worn things that are drawn apart from the body
+    bool asUI = false;  // shown in menus, by the cameras of the interface
+    // Worn things that are drawn apart from the body. Nothing fills this list yet.
+    std::vector<Ref<Renderer>> additionalRenderers;
 
     // Builds the body now, for templates that attach something to it. Otherwise it is built in OnCreated.
     void BuildLook();

@@ -42,8 +42,8 @@ T& AddButton(RectTransform& place, const ButtonFace& face) {
     button.leadsBack = face.icon == "back" || face.icon == "cross";
     return button;
 }
-// A button for an advert. It shows the icon of a film, or a turning arrow while no advert is ready. `adPlace`
-// is the publisher's name of the offer. Without a label, only the icon is shown.
+// A button for an advert. It shows the icon of a film, or a round arrow while no advert is ready. `adPlace`
+// is the name by which the publisher knows the offer. Without a label, only the icon is shown.
 UIAdButton& AddAdButton(RectTransform& place, std::string adPlace, std::string label,
                         float textSize = kHeadText);
 

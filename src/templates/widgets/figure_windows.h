@@ -18,8 +18,8 @@ struct FigureView {
     Color behind = Color::Hex(0xFFE9A8, 0);
 };
 
-// Fills the place with a picture of a 3D stage. Add the things to be shown to `stage`, and set their layers
-// with SetSeenOnStage.
+// Fills the place with a picture of a 3D stage. Add what it shows to the returned window's `stage`, and make
+// it visible with SetSeenOnStage.
 UIFigureWindow& AddFigureWindow(RectTransform& place, const FigureView& view = {});
 
 }  // namespace game

@@ -49,7 +49,7 @@ ShadowArea::ShadowArea(const CameraView& view, Vec3 lightDirection, float lowest
     : lowest(std::floor(lowestInView + 0.01f)) {
     constexpr float kFarthest = 45;  // metres from the camera
     constexpr float kHeadroom = 2.5f;
-    // Where the edges of the view pass through the ground and through the air above the heads.
+    // Where the rays through the view's four corners reach the ground, and the height kHeadroom above it.
     std::array<Vec3, 8> corners;
     for (int i = 0; i < 4; ++i) {
         const Vec3 from = view.nearCorners[i];

@@ -20,7 +20,7 @@ inline constexpr const char* kGameLoading = "GameLoading";
 struct BootOptions {
     std::string language = "en";        // of the player's device
     bool withLoadingScreen = true;      // off: straight to the levels
-    std::function<void()> startLevels;  // loads the first level
+    std::function<void()> startLevels;  // loads the level with which this run of the game begins
 };
 
 // Starts the publisher's services, then the game: what outlives the scenes, the loading screen with the

@@ -14,7 +14,7 @@ namespace game {
 // and devices. The level's flow sets the values and raises the events.
 struct Gameplay {
     static inline bool going = false;  // play has begun and is not stopped; stays true after its end
-    static inline bool begun = false;  // from the start of play until it ends without a defeat
+    static inline bool begun = false;  // play has begun; false again after its end, but not after a defeat
     static inline GameModeType mode = GameModeType::Default;  // how this level is played
     static inline bool startsContract = false;                // this level is the first of a contract
     static inline bool introStarted = false;                  // the level's intro has begun

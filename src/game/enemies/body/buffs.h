@@ -41,7 +41,7 @@ private:
     float existTimer_ = 0;  // seconds since it was applied or renewed
 };
 
-// Carries the buffs of the unit it sits on. All of them end when play ends.
+// Carries the buffs of the unit it sits on. All of them end when play ends without a defeat.
 class BuffHost : public Component {
 public:
     void AddBuff(const Buff& buff);

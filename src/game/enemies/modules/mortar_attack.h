@@ -8,8 +8,9 @@ class RadiusDrawer;
 
 struct MortarAttackModData : TimedConeAttackModData {
     float Damage = 3;
-    float GrenadeSpeedMinDistance = 8;   // metres a second, to targets within minRadius_
-    float GrenadeSpeedMaxDistance = 25;  // metres a second, to targets beyond maxRadius_
+    // Metres a second, to targets at RadiusTargetingData::Radius or nearer, and at its MaxRadius or farther.
+    float GrenadeSpeedMinDistance = 8;
+    float GrenadeSpeedMaxDistance = 25;
     void Read(const TuningRow& row) override;
 };
 

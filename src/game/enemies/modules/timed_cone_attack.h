@@ -40,8 +40,8 @@ protected:
     void TakeTiming(const TimedConeAttackModData& timing);
 
     float YawToTarget() const;
-    // Whether no wall is between the enemy and his target. A bullet needs more room than a look: `room`
-    // metres to either side, as the enemy also holds his gun a little aside.
+    // Whether no wall is between the enemy and his target. A bullet is wider than a line of sight, and the
+    // enemy holds his gun a little aside: `room` metres to either side have to be free.
     bool IsShotFree(float room = 0.25f) const;
     // Launches one bullet from a point, in a direction over the ground.
     BulletProjectileBase& LaunchBullet(const Template& bullet, Vec3 from, Vec3 direction, float damage,

@@ -99,9 +99,9 @@ void MechEnemyDamageService::Target_OnHit(const MechEnemyHit& hit) {
 }
 
 void MechEnemyDamageService::PlayHitFxIfPossible(const MechEnemy& enemy, Vec3 hitPosition) const {
-    // A ray of kRay metres goes through the hit point towards the bone. It begins kBefore times as far before
-    // the hit point as the bone lies behind it.
-    constexpr float kRay = 10, kBefore = 5;
+    // Finds the place on the enemy's surface for the sparks, with a ray towards the bone. It begins well
+    // behind the bullet, which may be inside him already.
+    constexpr float kRay = 10, kBefore = 5;  // metres, lengths of `way`
     constexpr float kSeconds = 2;
     const Vec3 way = SetY(enemy.HitBone->Position() - hitPosition, 0);
     Vec3 point;

@@ -37,7 +37,7 @@ private:
     bool FindsWork() const override;
 };
 
-// Enemies don't hear the hero's hits, nor what he knocks over.
+// Enemies don't hear the hero's hits.
 class SilencePerk final : public PlayerPerk {
 public:
     void OnStarted() override;

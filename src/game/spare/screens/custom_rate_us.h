@@ -6,7 +6,8 @@
 
 namespace game {
 
-// The game's own panel that asks for a rating in the store. Its buttons call its functions.
+// The game's own panel that asks for a rating in the store. Whoever builds it connects its buttons to RateUs
+// and NoRate.
 class UICustomRateUs final : public Component {
 public:
     std::string storeLink;  // the game's page

@@ -19,7 +19,7 @@ class HackBrainModSO final : public WeaponModificationSO {
 public:
     bool isUpgrade = false;
     float upgradeEmpower = 1.5f;  // factor on the friend's speed, with the upgrade
-    float suicideTime = 8;        // seconds until the friend is hurt; after half as long again he dies
+    float suicideTime = 8;        // seconds until the friend is hurt; he dies half that time later
     float suicideDamage = 1;
     float heartsHeight = 1.1f;  // metres over the friend's chest
     ColorifyMaterialData materialData{0.5f, 0.45f, 0.05f, 0.3f};
@@ -40,7 +40,7 @@ private:
 class ZombifyModSO final : public WeaponModificationSO {
 public:
     bool isUpgrade = false;
-    float suicideTime = 8;  // seconds until the zombie is hurt; after half as long again he is hurt once more
+    float suicideTime = 8;  // seconds until the zombie is hurt; he is hurt once more half that time later
     float suicideDamage = 1;
     const Template* zombieToSpawn = nullptr;  // with a MyZombieFSM
 

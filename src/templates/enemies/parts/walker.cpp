@@ -47,7 +47,7 @@ void AddHits(SceneObject& enemy, EnemySkinHost& skin) {
     enemy.AddComponent<PingOnDamage>();
 }
 
-// Makes the thing fall out of the enemy's hands when he dies.
+// Gives the object the thing's model, and lets it drop off the enemy when he dies.
 void AddDroppable(SceneObject& object, EnemySkinHost& skin, const arms::HeldThing& thing, Vec3 size) {
     object.SetLayer(layers::kLooseParts);
     object.AddComponent<BoxCollider>([&](BoxCollider& box) {

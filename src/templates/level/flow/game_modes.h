@@ -8,7 +8,7 @@ namespace game {
 
 class GameModeController;
 
-// How the levels of the contracts can be played, with the intros that some of them have.
+// Adds the modes of game/level/flow, with their intros.
 void AddGameModes(engine::Scene& scene, GameModeController& controller);
 
 }  // namespace game
