@@ -46,15 +46,15 @@ void Steering::Follow(const Touch& touch, bool onStick) {
     const float toBeat = Who() ? who_->farthest : 0;
     // A thumb that makes the hero run straight on lies as still as a hand that has slipped. What tells them
     // apart is that the thumb pulled all the way as it came down.
-    const bool pullsAtOnce = finger.IsNew() && way == kFullSpeed;
-    finger.isThumb |= pullsAtOnce;
-    const bool beatsHand = pullsAtOnce && who_ && !who_->isThumb && who_->IsStill();
+    finger.isThumb |= finger.IsNew() && way == kFullSpeed;
+    const bool beatsHand = finger.isThumb && way == kFullSpeed && who_ && who_->IsHand();
     if (who_ == &finger) {
         waits_ = way <= kStill && (waits_ || !onStick);
     } else if (onStick && (comesDown ? toBeat <= kStill : finger.Pulls() && (way > toBeat || beatsHand))) {
-        if (beatsHand) who_->from = who_->now;  // the hand must not steer on when the thumb is lifted
         who_ = &finger;
         waits_ = false;
+    } else if (Who() && finger.IsHand()) {
+        finger.Settle();  // otherwise the hand would steer on when the thumb is lifted
     } else {
         finger.Rest();
     }
@@ -91,6 +91,11 @@ void Steering::Finger::MoveTo(Vec2 place) {
 void Steering::Finger::Rest() {
     const Vec2 before = ASecondAgo();
     if (std::max(glm::distance(now, from), glm::distance(before, from)) <= kHandShifts) from = before;
+}
+
+void Steering::Finger::Settle() {
+    from = now;
+    farthest = 0;
 }
 
 // A finger that has just come down cannot be a resting hand yet, so a smaller pull is enough.

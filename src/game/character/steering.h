@@ -21,8 +21,8 @@ class SteeringArea : public TouchArea {};
 // another one already moves the hero. A finger that lay on the screen before steers as soon as it is pulled
 // there, and farther than the one that steers now ever was. It steers until it is lifted, even if the area
 // was gone for a while. A finger that only rests may belong to the hand that holds the screen: its small
-// shifts are no pull. If that hand slips farther it does steer, but once it lies still, a thumb that comes
-// down and pulls all the way takes over.
+// shifts are no pull. If that hand slips farther it does steer, but once it has lain still for three seconds,
+// a thumb that pulled all the way as it came down takes over.
 class Steering {
 public:
     // Places and distances are in widths of an upright screen, from the lower left corner.
@@ -44,9 +44,11 @@ public:
         void MoveTo(Vec2 place);
         // Measures the finger's next pull from where it lay a second ago, unless it is pulling now.
         void Rest();
+        void Settle();  // measures its next pull from where it lies now
         bool Pulls() const;
         bool IsNew() const { return ticks < lately.size(); }
-        bool IsStill() const { return still > 2 * lately.size(); }  // for three seconds: longer than a thumb
+        // It has lain still for three seconds, longer than a thumb usually does.
+        bool IsHand() const { return !isThumb && still > 2 * lately.size(); }
         Vec2 ASecondAgo() const { return lately[ticks % lately.size()]; }
         Vec2 Way() const { return now - from; }
     };

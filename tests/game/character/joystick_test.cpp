@@ -267,6 +267,31 @@ TEST_F(JoystickTest, AThumbTakesItFromAHandThatSlippedAndLiesStill) {
     EXPECT_EQ(stick.Direction(), Vec2(0)) << "he runs on by the hand";
 }
 
+TEST_F(JoystickTest, AThumbThatPulledTooSoonTakesItOnceTheHandHasLainStill) {
+    Press({900, 300}, 1);
+    Pass(1.1f);
+    Move({780, 300}, 1);
+    Pass(1.1f);
+    Press({300, 700}, 2);
+    Move({400, 700}, 2);
+    EXPECT_LT(stick.Direction().x, 0);
+    Pass(2);
+    EXPECT_GT(stick.Direction().x, 0);
+}
+
+TEST_F(JoystickTest, AHandThatSlippedALittleDoesNotSteerOnWhenTheThumbIsLifted) {
+    Press({900, 300}, 1);
+    Pass(1.1f);
+    Move({830, 300}, 1);
+    Press({300, 700}, 2);
+    Move({400, 700}, 2);
+    EXPECT_GT(stick.Direction().x, 0) << "it pulls farther";
+    Pass(3.1f);
+    Release(2);
+    Pass(0.1f);
+    EXPECT_EQ(stick.Direction(), Vec2(0));
+}
+
 TEST_F(JoystickTest, AThumbThatWaitedBeforeItRanKeepsItFromAHandThatSlides) {
     Press({300, 700}, 1);
     Pass(2);
