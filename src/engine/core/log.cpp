@@ -44,11 +44,18 @@ void Log::Error(std::string_view message) {
     LogRecord::Add(LogType::Error, message);
 }
 
-int Log::ErrorCount() { return errorCount; }
-const std::vector<std::string>& Log::Errors() { return errors; }
+int Log::ErrorCount() {
+    const std::scoped_lock lock(errorsGuard);
+    return errorCount;
+}
+std::vector<std::string> Log::Errors() {
+    const std::scoped_lock lock(errorsGuard);
+    return errors;
+}
 void Log::SetQuiet(bool value) { quiet = value; }
 
 void Log::ForgetErrors() {
+    const std::scoped_lock lock(errorsGuard);
     errors.clear();
     errorCount = 0;
 }

@@ -13,9 +13,10 @@ public:
     static void Warning(std::string_view message);
     static void Error(std::string_view message);
 
-    // Errors since the start of the program, or since the last ForgetErrors(); Errors() has the first 200.
+    // Errors since the start of the program, or since the last ForgetErrors(). Of more than 200, Errors() has
+    // the first 199 and the latest.
     static int ErrorCount();
-    static const std::vector<std::string>& Errors();  // the first ones and the latest
+    static std::vector<std::string> Errors();
     static void ForgetErrors();
     // Stops printing, for tests that provoke errors on purpose.
     static void SetQuiet(bool quiet);
