@@ -31,7 +31,7 @@ constexpr int64_t kTicksAfterInput = Time::kTicksPerSecond;
 constexpr float kLookWhileAway = 0.25f;  // seconds at most between frames while another window is used
 
 // A game without a window runs the same on every machine, today and next year: it takes this seed instead of
-// the device's, and begins on this day.
+// the device's, and begins on this day unless --date names another.
 constexpr int kUnseenDevice = 1;
 constexpr Moment kUnseenDay =
     std::chrono::sys_days(std::chrono::year(2030) / 1 / 15) + std::chrono::hours(12);

@@ -182,7 +182,8 @@ void Animator::TakeTransitions() {
 
 // --- playing
 
-// What a state plays now: one clip, or two while it blends, `part` being the weight of the second.
+// What a state plays now: one clip, two while it blends, or none in a rest state. `part` is the weight of the
+// second.
 struct Animator::Mix {
     const Clip* first = nullptr;
     const Clip* second = nullptr;

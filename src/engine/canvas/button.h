@@ -18,8 +18,8 @@ public:
 
     bool Interactable() const { return interactable_; }
     void SetInteractable(bool interactable) { interactable_ = interactable; }
-    // Whether the player may use it now, Interactable() aside: it is enabled and active, every group above it
-    // is interactable, and no other scene is about to take this one's place.
+    // Whether the player may use it now, Interactable() aside: it is enabled and active, every group on its
+    // object or above is interactable, and no other scene is about to take this one's place.
     virtual bool TakesTouches() const;
     bool CanBeClicked() const { return interactable_ && TakesTouches(); }
     // What a tap does: tells the listeners, if it can be clicked.

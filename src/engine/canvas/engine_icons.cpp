@@ -403,7 +403,7 @@ void Glow(Drawing& d) {
 }
 void Ring(Drawing& d) { d.Stroke(C::Circle(50, 50, 44), 10, kWhite); }
 void Rays(Drawing& d) {
-    constexpr float kRays = 12, kSoftEdge = 0.09f;  // the edge's width, in distances from ray to ray
+    constexpr float kRays = 12, kSoftEdge = 0.09f;  // half the edge's width, in distances from ray to ray
     d.Shine([](Vec2 place) {
         const float near = Nearness(place);
         const float turn = std::atan2(place.x - 50, place.y - 50) / (2 * kPi) * kRays;

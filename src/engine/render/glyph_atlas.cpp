@@ -24,8 +24,8 @@ struct Distances {
     std::vector<uint8_t> pixels;
 };
 
-// The letter as the atlas holds it: how far each pixel is from the letter's edge. The result is larger than
-// the bitmap, by the reach on every side.
+// The letter as the atlas holds it: how far each pixel is from the letter's edge, with the reach as a margin
+// on every side. `fine` is the letter kFiner times larger, without that margin.
 Distances Measure(const FT_Bitmap& fine) {
     constexpr int kReach = kReachInPixels * kFiner;
     const int fineWidth = static_cast<int>(fine.width) + kReach * 2;

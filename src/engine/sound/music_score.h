@@ -43,8 +43,7 @@ struct MusicScore {
     float Length() const { return PartLength() * static_cast<float>(form.size()); }     // seconds
 };
 
-// Raises an error that names what is wrong: a word that cannot be played, with its track, or a value out of
-// range.
+// Raises an error that names what is wrong, such as a word that cannot be played, with its track.
 void CheckScore(const MusicScore& score);
 Samples MakeMusic(const MusicScore& score);
 

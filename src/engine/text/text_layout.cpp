@@ -10,7 +10,7 @@ namespace engine {
 namespace {
 
 constexpr float kSizeStep = 0.93f;               // factor from one try of shrinking to the next
-constexpr float kSmallestForLoneLetter = 0.85f;  // of the font size; no smaller just to avoid a lone letter
+constexpr float kSmallestForLoneLetter = 0.85f;  // of the font size; larger text shrinks for a lone letter
 
 std::optional<float> ReadNumber(std::string_view text, std::string_view unit) {
     if (!text.ends_with(unit)) return std::nullopt;

@@ -11,7 +11,7 @@ namespace game {
 
 class SkinHost;
 
-// Sets the parameters of the hero's animator. No other component does, except Gait.
+// Sets the parameters of the hero's animator, except "Ground", which Gait sets.
 class CharacterAnimations final : public Component {
 public:
     Curve legsCurve;  // maps the stick's factor to the speed of the legs; empty: they are equal

@@ -19,7 +19,7 @@ public:
     float rotorSpeed = 900;        // degrees a second
     Ref<SceneObject> rotorTransform;
     std::vector<Ref<Rigidbody>> ropeForces;  // parts of the rope, from the top
-    float forcePow = 2, forcePowI = 0.3f;    // newtons on part i: forcePow + forcePowI * i * i
+    float forcePow = 2, forcePowI = 0.3f;    // at most forcePow + forcePowI * i * i newtons on part i
     bool idle = true;
 
     void FlyOff();

@@ -27,9 +27,8 @@ constexpr float kArmorPerHit = 1;
 constexpr float kBarTimeAfterRevive = 1.5f;  // seconds
 constexpr float kDeathSpeed = 0.5f;          // time scale while the dying hero falls
 constexpr Vec3 kDeathLift = kUp * 5.0f;      // metres a second
-// Factor on the velocity that throws the dying hero's body.
-constexpr float kStruckPart = 0.45f;
-constexpr float kLyingHeight = 0.12f;  // metres from the floor to the hips of the lying hero
+constexpr float kThrowFactor = 0.45f;        // on the velocity that throws the dying hero's body
+constexpr float kLyingHeight = 0.12f;        // metres from the floor to the hips of the lying hero
 
 // A hero who is nearly dead takes less damage. Health is given as a fraction of the maximum.
 constexpr float kGraceHealth = 0.4f;
@@ -149,7 +148,7 @@ Routine PlayerStatsHandler::Die(Vec3 impulse, bool noBlood) {
     collider_->SetEnabled(false);
     co_await NextTick();
 
-    skinHost_->Ragdoll().GoLimp((fall + impulse + kDeathLift) * kStruckPart);
+    skinHost_->Ragdoll().GoLimp((fall + impulse + kDeathLift) * kThrowFactor);
     body_->SetVelocity(kZero);
     body_->SetKinematic(true);
     GameSpeed::Set(kDeathSpeed);

@@ -43,8 +43,8 @@ public:
     static std::vector<RewardPtr> GenerateGemRushReward();
 
     // --- for the caller to grant
-    // What the mission of a difficulty (0 easy, 1 medium, 2 hard) promises. It is the same each time,
-    // until MissionRewardGenerator draws a new one.
+    // What the mission of a difficulty (0 easy, 1 medium, 2 hard) promises: the same each time, as long as
+    // MissionRewardGenerator keeps the promise.
     static RewardWithPrize GenerateMissionsReward(int difficulty);
     static RewardPtr GenerateMoreTokensReward();
     static RewardPtr GenerateEventLevelCompleteReward(GameModeType levelType);

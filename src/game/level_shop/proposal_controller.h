@@ -10,8 +10,8 @@ namespace game {
 
 struct ShopSettings;
 
-// The shop with which some levels begin, and which is all that a shop level has. The level goes on when the
-// shop has closed.
+// The shop with which some levels begin, and which is all that a shop level has. When it closes, play starts,
+// or the shop level is over.
 class ProposalController final : public SingletonMono<ProposalController> {
 public:
     static inline Event<const std::vector<ProposalSlotData>&, const std::string&, ProposalType> Opened;

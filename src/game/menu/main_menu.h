@@ -50,7 +50,8 @@ public:
     MenuEventHeader& Header() const;
     // Opens the menu, which presents the current onboarding. An open menu does so at once.
     static void ShowForOnboarding();
-    // False in levels whose menu has no buttons, as in the tutorial: no onboarding can point at one there.
+    // False in levels without a menu or whose menu has no buttons, as in the tutorial: no onboarding can
+    // point at a button there.
     static bool WillHaveButtons();
 
     void Init() override;

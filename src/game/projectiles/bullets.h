@@ -12,7 +12,7 @@ class Renderer;
 
 namespace game {
 
-// A bullet that hurts its targets and breaks everything around the point where it first touches something.
+// A bullet that hurts its targets and breaks things around the point where it first touches something.
 class BulletProjectileBase : public ConstantDirectionProjectile {
 public:
     static constexpr float DefaultLifetime = 10;  // seconds

@@ -44,8 +44,8 @@ std::unique_ptr<ShopItemsGeneratorConstant> MakeSniperShop() {
     return shop;
 }
 
-// From kSecondLap on, the black market takes the place of the shop in shop levels. Its weapons and perks are
-// of the highest rarity; it has weapons only in every second contract.
+// From kSecondLap on, the black market takes the place of the shop in shop levels. It prefers the rarest
+// perks and weapons, and sells weapons only in every second contract, apart from those for quests.
 std::unique_ptr<ShopItemsGeneratorShop> MakeBlackMarket(bool hasWeapons) {
     auto shop = MakeShop<ShopItemsGeneratorShop>("black_market", {hasWeapons ? Type::Weapon : Type::Perk});
     shop->hasWeapons = hasWeapons;

@@ -186,7 +186,7 @@ void CameraDrawer::Draw(const Camera& camera, const Mat4& place, const Scene& sc
         const ShadowArea area(view, lightWay, list_.LowestGround(), ShadowPixels(), kHeightPixels);
         const Mat4 toPlaces = glm::scale(glm::translate(Mat4(1), Vec3(0.5f)), Vec3(0.5f));
         data.toShadowMap = toPlaces * area.shadowProjection;
-        constexpr float kSoftEdge = 0.09f;  // metres; width of a shadow's soft edge
+        constexpr float kSoftEdge = 0.09f;  // metres; half the width of a shadow's soft edge
         data.clock.y = kSoftEdge / area.heightSize;
         data.clock.z = area.depthScale * area.depthScale;
         data.above = Vec4(area.heightCorner, area.heightSize, area.lowest);

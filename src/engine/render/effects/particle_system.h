@@ -65,7 +65,7 @@ public:
     // --- where and how they are born
     Shape shape = Shape::Cone;
     float radius = 0.1f;           // of all shapes but point and box, in metres
-    float coneAngle = 25;          // degrees from the object's forward, which is the cone's axis, to its side
+    float coneAngle = 25;          // degrees from the cone's axis, the object's forward, to the cone's side
     Vec3 boxSize{1, 1, 1};         // metres
     FloatRange startLifetime = 1;  // seconds
     FloatRange startSpeed = 2;     // metres a second
@@ -91,7 +91,7 @@ public:
     float stretch = 0.05f;       // for Stretched: seconds of its flight that a particle covers
     std::shared_ptr<Mesh> mesh;  // for Solid
 
-    // Each of these also acts on all particle systems below this object.
+    // These three also act on all particle systems below this object.
     void Play();
     void Stop();          // no new particles are born; the living ones stay until their end
     void StopAndClear();  // also removes the living particles

@@ -12,7 +12,8 @@ class World;
 namespace game {
 
 // What all levels share: windows, currency counters, pooled effects and sounds. It is loaded beside each
-// level and beside the tower's hub; no other scene has windows. The HUD is in each level's own scene.
+// level that has an entrance and beside the tower's hub; no other scene has windows. The HUD is in each
+// level's own scene.
 inline constexpr const char* kCoreScene = "CoreScene";
 // Where the game begins, and begins anew after a reset.
 inline constexpr const char* kGameLoading = "GameLoading";
@@ -20,7 +21,7 @@ inline constexpr const char* kGameLoading = "GameLoading";
 struct BootOptions {
     std::string language = "en";        // of the player's device
     bool withLoadingScreen = true;      // off: straight to the levels
-    std::function<void()> startLevels;  // loads the level with which this run of the game begins
+    std::function<void()> startLevels;  // loads the level, or the tower's hub, where play begins
 };
 
 // Starts the publisher's services, then the game: what outlives the scenes, the loading screen with the

@@ -253,8 +253,8 @@ void CloudSaveManager::CompareMetadata(const UserMetadata& here) {
     if (!NakamaUserMetadata) return Tell(cloud_start, "cloud metadata doesn't exist");
     if (RemoteConfigInitter::CloudLogicMode == 0) return;
     if (!HoldsMore(*NakamaUserMetadata, here)) {
-        // The copy's steps include those of games that the player gave up for it, so that he is not asked
-        // about them again.
+        // Takes over the steps of games that the player gave up for the copy, so that he is not asked about
+        // them again.
         if (LocalUserMetadata) LocalUserMetadata->TakeStepsOf(*NakamaUserMetadata);
         return;
     }

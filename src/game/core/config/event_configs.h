@@ -46,7 +46,8 @@ struct TeslaEventConfig : EventConfig {
 };
 
 struct IceBaseEventConfig : EventConfig {
-    std::vector<int> LevelAutocompletePrices;  // gems for the player's first skip of a level, the second...
+    // Gems for the first skip of a level since the event opened, for the second...
+    std::vector<int> LevelAutocompletePrices;
 
     template <typename Visit>
     void Fields(Visit&& field) {

@@ -8,7 +8,8 @@
 namespace game {
 
 // The first level shop that a player ever sees, slot by slot. A slot beyond the end of ItemModelsInt is free;
-// beyond the end of another list, it keeps what the shop's own generator chose.
+// beyond the end of another list, it keeps what the shop's own generator chose. ItemAmount, AdMoneyAmount and
+// IsAnimated also hold for the shop before a sniper mission.
 struct ShopSettings {
     int ItemAmount = 0;
     std::vector<std::string> ItemIds;

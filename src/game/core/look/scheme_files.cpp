@@ -10,9 +10,8 @@
 
 // How looks are written in content/looks:
 //
-//     patterns.json    { "patterns": { "Paint": [ { "shaderPropertyName": "_Color" } ], ... } }
-//     office.json      { "elements": [ { "target": "floor", "pattern": "Paint", "data": ["#cdbfa8"] }, ... ]
-//     }
+//     patterns.json  { "patterns": { "Paint": [ { "shaderPropertyName": "_Color" } ], ... } }
+//     office.json    { "elements": [ { "target": "floor", "pattern": "Paint", "data": ["#cdbfa8"] }, ... ] }
 namespace game {
 namespace {
 const std::map<std::string, TargetElement>& Targets() {

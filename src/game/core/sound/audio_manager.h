@@ -11,7 +11,7 @@ class AudioEmitter;
 class AudioPack;
 
 // Plays every sound of the game but the music. The emitter that a call returns is there to stop, mute or fade
-// a long sound (include audio_emitter.h for that); it is null when nothing could play. Keep it as a Ref.
+// a long sound (include audio_emitter.h for that); it may be null. Keep it as a Ref.
 class AudioManager : public SingletonMono<AudioManager> {
 public:
     static AudioEmitter* PlayAtPosition(AudioPlace place, Vec3 position, bool loop = false);

@@ -61,7 +61,8 @@ public:
     bool IsIncludedInDifficultyCalc() const { return !availableByDefault; }
 };
 
-// All heroes, made by the heroes' templates. The hero menu lists those of equal rarity in this order.
+// All heroes, made by the heroes' templates. The hero menu sorts them by whether they are unlocked and by
+// rarity, and otherwise keeps this order.
 std::deque<HeroSO> DesignedHeroes();
 
 namespace HeroTypeExtensions {

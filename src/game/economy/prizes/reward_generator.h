@@ -47,7 +47,7 @@ public:
     std::string rewardPlace;  // the `source` of its rewards, for the statistics
     std::vector<RewardOffer> offers;
     bool showExtraTokens = false;
-    RewardOffer::Range bigTokensRange{};  // tokens given in place of a hero when the player has all heroes
+    RewardOffer::Range bigTokensRange{};  // tokens given in place of a hero when none is left to win
     BestPrizeSettings bestPrize;
 
     void Prepare(HeroCycles& cycles) { bestPrizeGenerator_ = BestPrizeGenerator::Make(bestPrize, cycles); }

@@ -30,7 +30,7 @@ public:
     // Raised by the level flow when it saves the next level as the player's place. The running level will not
     // be played again, and what was won in it belongs to the player.
     static inline Event<> EventLevelSaved;
-    // Raised by the level flow when a won level is over, as the lift has left or the screens are closed. For
+    // Raised by the level flow when a won level is over: the lift has left, or the screens are closed. For
     // the win itself, listen to EventLevelSaved.
     static inline Event<> EventCompleteLevel;
     static inline Event<> EventFailLevel;  // the level is lost

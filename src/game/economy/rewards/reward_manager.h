@@ -30,7 +30,7 @@ public:
     static void ApplyRewards(const std::vector<RewardPtr>& rewards);
     static void ApplyFreeRewards(const std::vector<RewardPtr>& rewards);  // skips null rewards
 
-    // Plays the presentation of one item, whose icons start at the given point of the canvas.
+    // Plays the presentation of one item, whose icons start at the given point of the screen, in pixels.
     static Routine ShowRewardItemRoutine(RewardItem item, Vec3 rewardInitialPosition, CurrencyFlight flight);
 };
 

@@ -98,8 +98,8 @@ bool BossBaseFSM::ShootsInVain(float delta) {
     return inVain_ > kPatience;
 }
 
-// After firing in vain, the boss walks on for up to two seconds. Once a shot from his middle is free he still
-// takes a few steps, because he holds his gun a little aside.
+// After firing in vain, the boss walks for up to two seconds before he fires again. Once a shot from his
+// middle is free he still takes a few steps, because he holds his gun a little aside.
 bool BossBaseFSM::ComesNearer(float delta) {
     constexpr float kHaste = 5;
     inVain_ -= attackMod_->CanReachTarget() ? kHaste * delta : delta;

@@ -57,7 +57,7 @@ public:
                                            bool enabledOnly) const;
     int GetEnemiesLeft() const;
 
-    // --- enemies to whom a hit is on its way already; the queries for the nearest leave them out
+    // --- enemies whom the queries for the nearest leave out, mostly because a hit is on its way to them
     void AddToAlmostKilled(EnemyFSM& enemy);
     bool IsAlmostKilled(const EnemyFSM& enemy) const;
     void DeleteFromAlmostKilled(const EnemyFSM* enemy);  // null does nothing

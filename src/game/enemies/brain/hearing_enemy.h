@@ -21,7 +21,7 @@ protected:
 };
 
 // The ordinary guard: shoots while he sees a target, then goes to where the hero is at that moment. Blasts
-// alarm only this class and its subclasses; cameras also alarm a few others
+// send only this class and its subclasses to look; a camera also sends a few others near it
 // (level_content/devices/alert_camera.cpp).
 class JohnnyFSM : public HearingEnemyFSM {
 protected:

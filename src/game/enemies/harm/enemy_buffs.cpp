@@ -15,7 +15,7 @@
 
 namespace game {
 namespace {
-constexpr float kTargetableDelay = 0.1f;  // seconds until weapons may aim at an enemy who was frozen
+constexpr float kTargetableDelay = 0.1f;  // seconds until weapons may aim at a frozen enemy even in smoke
 
 void ForgetAlmostKilled(EnemyFSM& enemy) {
     if (EnemyCollection::instance) EnemyCollection::instance->DeleteFromAlmostKilled(&enemy);

@@ -26,7 +26,7 @@ public:
     int GetUnopenedChestsAmount() const;  // prizes that can be taken
     // Whether the cell past the last level can be opened. Several new levels open it only once.
     bool IsLastCellUnlocked() const;
-    // False for a player who has the hero from elsewhere: another prize is in the hero's place.
+    // False for a player who has the hero, but not from this event: another prize is in the hero's place.
     bool ShouldHaveHero() const;
 
     bool IsBattlePassHero(HeroType hero) const override { return hero == Config().EventHero(); }

@@ -31,8 +31,8 @@ RewardItem ItemOf(const BattlePassConfig::CellData& cell) {
 
 BattlePassConfig::CellData BattlePassController::GetCell(const CellData& planned, bool collected) const {
     CellData cell = planned.IsHero() && !ShouldHaveHero() ? Config().InsteadOfHero() : planned;
-    // A hero with all his stars has no use for shards, so the player gets gems. A cell that he has taken
-    // already shows the shards all the same.
+    // A hero with all his stars has no use for shards, so the player gets gems. A cell whose prize was
+    // taken shows the shards all the same.
     if (!collected && cell.MyMode == Mode::Reward && cell.RewardType == RewardType::Shards &&
         !EventHeroes::Get().CanGiveShards(EventType::Tesla))
         cell.RewardType = RewardType::Gems;

@@ -16,8 +16,8 @@ class Renderer;
 
 namespace game::tower {
 
-// A floor of the tower, with its sign. The floor to be played next is lit. On all others the figures are
-// dark, and on those already won the walls too; a floor just won stays lit until its reward has been shown.
+// A floor of the tower, with its sign. The floor at which the hero's cabin stands is lit. On the others the
+// figures are dark, except while the camera flies over a new tower; on those won before, the walls are, too.
 class Cell final : public Component {
 public:
     using Materials = std::vector<std::shared_ptr<Material>>;

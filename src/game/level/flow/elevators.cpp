@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 constexpr float kDoorSoundDelay = 1.5f;  // seconds into the ride
-// When the exit leaves: factor on the camera's distance, and fraction of the remaining zoom made each tick.
+// On the way out: factor on the camera's distance, and fraction of the remaining zoom made each tick.
 constexpr float kLeaveDistance = 1.33f, kLeaveSpeed = 0.03f;
 
 void MoveDoor(const Ref<SceneObject>& door, float x, float seconds, float delay) {

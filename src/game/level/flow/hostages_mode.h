@@ -11,7 +11,7 @@ class IHittable;
 class ITarget;
 class UIGoalCounter;
 
-// The hero leads the hostages out, level by level. Except in the last level, the exit is locked until a
+// The hero leads the hostages out, level by level. Except in the last level, the exit is locked while no
 // hostage follows him. When all hostages are dead, the level is lost.
 class GameModeHostages final : public GameModeDefaultAbstract {
 public:

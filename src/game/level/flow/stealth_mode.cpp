@@ -30,7 +30,8 @@ void GameModeStealth::DeInit() {
 
 // A player who is used to fighting would otherwise run at the first guard.
 void GameModeStealth::Warn() {
-    if (AttackerModule::instance && AttackerModule::instance->Weapon()) return;  // in contracts he is armed
+    // In a contract the hero is armed, and for a mission he may have bought a weapon.
+    if (AttackerModule::instance && AttackerModule::instance->Weapon()) return;
     if (UIGameMenu* menu = UIConnector::GetGameMenu()) menu->SetFlyingMessage(kZero, kUnarmed);
 }
 

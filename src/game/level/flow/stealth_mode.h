@@ -6,8 +6,8 @@
 
 namespace game {
 
-// A level in which the hero should not be seen. In missions and towers he has no weapon there, unless he buys
-// one. After the last level of a mission, the player gets the mission's rewards.
+// A level in which the hero should not be seen. In a tower he has no weapon there, and in a mission only one
+// that he has bought. After the last level of a mission, the player gets the mission's rewards.
 class GameModeStealth final : public GameModeDefaultAbstract {
 public:
     using GameModeDefaultAbstract::GameModeDefaultAbstract;

@@ -17,7 +17,7 @@ struct ZubAdsManager {
 };
 
 // Shows the adverts between levels: after the last level of a pack and after each level of the tower event,
-// or else during the next level's intro. Live events have none during their intros.
+// or else shortly after the next level's intro has begun. Live events have none then.
 class ZubAdFunctions final : public Component {
 public:
     // Calls `onShown` at once, so that the next level is loaded behind the advert.

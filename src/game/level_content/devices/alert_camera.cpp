@@ -152,7 +152,7 @@ void AlertCamera::SetAggro(bool aggro) {
     alerted_ = false;
 }
 
-// Guards near the camera come to look; the level's alarm is for all others.
+// Guards near the camera come to look; the level's alarm is for the enemies farther away.
 void AlertCamera::AlertEnemies(Vec3 source) {
     if (!EnemyCollection::instance) return;
     const std::vector<EnemyFSM*> near =

@@ -15,8 +15,8 @@ namespace game {
 
 class EnemyFSM;
 
-// A camera on a pole. It watches a circle on the floor that moves along; when the hero stays in it,
-// or a corpse lies there, it calls the guards.
+// A camera on a pole. It watches a circle on the floor that moves along; when the hero stays in it, or a
+// corpse lies there, it calls the guards.
 class AlertCamera final : public Component, public IJammerable {
 public:
     enum class MovePattern { Arc = 0, Points = 1, PointsCycled = 2 };

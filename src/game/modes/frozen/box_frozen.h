@@ -41,7 +41,7 @@ public:
 
     bool HasBoss() const { return hasBoss_; }
     bool IsBroken() const { return broken_; }
-    // Seconds that are counted down once the robot is out, and seconds from then until he wakes.
+    // Seconds of the countdown once the robot is out, and from its end until he wakes.
     void SetActivationTime(float bossActivationTime, float bossActivationDelay);
     void AddRobot(const Template& robotPrefab);
     void ActivateBoss(bool isActive);

@@ -10,8 +10,8 @@ namespace game {
 class ItemsCollection2;
 class PlayerItem;
 
-// Remembers the last weapon that a hero's star unlocked. The first shop of his next contract offers it for
-// nothing.
+// Remembers the last weapon that a hero's star unlocked. The next shop with nothing but weapons offers it to
+// him for nothing.
 class HeroFreeWeaponGiver final : public SingletonMono<HeroFreeWeaponGiver> {
 public:
     static constexpr const char* PrefsLastUnlockedWeapon = "LastWeaponUnlocked";

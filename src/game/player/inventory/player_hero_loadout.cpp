@@ -91,8 +91,8 @@ void PlayerHeroLoadout::SetDefaultWeapon(HeroType hero) {
 
 // --- from hero to hero
 
-// Keeps a weapon that shops offer only to this hero until the player chooses him again. Returns false for all
-// other items, and always outside of a contract.
+// Keeps a weapon that shops offer only to this hero, for when the player chooses him again. Returns false for
+// all other items, and always outside of a contract.
 bool PlayerHeroLoadout::SaveHeroData(HeroType hero, const PlayerItem& item) {
     if (!InContract() || !Contains(HeroManager::instance->GetShopGivenItems(hero), &item)) return false;
     HeroManager::instance->StoreItem(hero, &item, Inventory().HasWeaponUpgrade());
@@ -155,7 +155,7 @@ void PlayerHeroLoadout::OnHeroUpgraded(HeroType hero) {
     PlayerStatsHandler::instance->TransferHealthProportions();
 }
 
-// A new skin destroys the old bones, and with them the weapon that they held.
+// Makes sure that the hero still has his weapon after a change of his look.
 void PlayerHeroLoadout::OnSkinChangeDone(SkinHost& host) {
     if (&host.Object() == &Object() && Inventory().CurrentWeapon() && !Inventory().CurrentWeaponInstance())
         Inventory().ApplyWeaponsWithUpgrades();

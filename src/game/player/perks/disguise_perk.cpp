@@ -26,7 +26,7 @@
 
 namespace game {
 namespace {
-constexpr float kEndDelay = 1.0f / 6;  // fraction of redressDelay in which the disguise comes off
+constexpr float kEndDelay = 1.0f / 6;  // fraction of redressDelay until the disguise comes off
 constexpr float kCloudTime = 2;        // seconds
 constexpr int kTextPriority = 5;
 constexpr float kTextOverlap = 0.3f;  // seconds that the countdown's text outlasts the countdown

@@ -14,7 +14,7 @@ class EnemyFSM;
 class EmberRevengePerk final : public PlayerPerk {
 public:
     float revengeCooldown = 4;                   // seconds
-    int emberAmount = 8;                         // in one direction fewer, as the last flies like the first
+    int emberAmount = 8;                         // the first and the last ember fly in the same direction
     float projectileSpeed = 10;                  // metres a second
     const Template* projectilePrefab = nullptr;  // with a BulletProjectile
 

@@ -43,7 +43,7 @@ private:
     bool isReviving_ = false;
 };
 
-// Lets the hero stand up where the level began, or in the frozen base where he fell. This perk is used up
+// Lets the hero stand up where the level began; in the frozen base, where he fell. This perk is used up
 // before the other revive perks.
 class ExtraLifePerk final : public RevivePerk {
 public:

@@ -47,8 +47,8 @@ struct PackMetaData {
     }
 };
 
-// A short queue of levels: a contract, which ends with its boss, or a mission. Packs have the same boss when
-// their packMetaData points to the same object.
+// A short queue of levels: a contract, which usually ends with its boss, or a mission. Packs have the same
+// boss when their packMetaData points to the same object.
 struct LevelPack {
     std::string name;
     const PackMetaData* packMetaData = nullptr;

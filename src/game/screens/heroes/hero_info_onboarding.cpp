@@ -19,7 +19,7 @@ namespace game {
 namespace {
 constexpr float kFade = 0.5f;  // seconds for a group of widgets to fade in
 constexpr int kTutorialUpgrades = 2;
-// Where the hand points, in canvas units from the button's middle, so that its text stays readable.
+// Where the hand rests, in canvas units from the button's middle; the button's text stays readable.
 constexpr Vec3 kAtUpgrade{235, -105, 0}, kAtSelect{195, -95, 0};
 
 void ShowGroups(const std::vector<Ref<CanvasGroup>>& groups, float delay = 0) {

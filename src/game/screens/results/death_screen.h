@@ -13,9 +13,9 @@ class UIDeathScreen;
 class UIDeathScreenReward;
 class UILastChancePopup;
 
-// Shown when the contract has failed. The player continues it, or begins it anew. Either way he has got a
-// consolation for the levels that he won, which is shown when he gives up. The screen only raises an event
-// for his choice; the level's flow acts on it.
+// Shown when the contract has failed. The player continues it, or begins it anew. If he won enough levels, he
+// has got a consolation either way, which is shown when he gives up. The screen only raises an event for his
+// choice; the level's flow acts on it.
 class UIDeathScreen final : public UIWindow {
 public:
     static inline Event<> EventContractContinued;

@@ -8,8 +8,8 @@
 
 namespace game {
 
-// Shown when a level of a live event was lost: the player tries again or leaves. The screen only
-// raises an event for his choice; the level's flow acts on it.
+// Shown when a level of a live event was lost: the player tries again or leaves. The screen only raises an
+// event for his choice; the level's flow acts on it.
 class UIEventDeathScreen final : public UIWindow {
 public:
     static inline Event<> RetryClicked;

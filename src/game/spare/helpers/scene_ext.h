@@ -38,8 +38,8 @@ void UpdateLine(SceneObject& line, Vec2 from, Vec2 to, float width, bool inWorld
 void SetNativeSizedSprite(Image& image, std::shared_ptr<Sprite> sprite);
 Routine WaitForClickRoutine(Button& button);  // ends when the button is clicked or destroyed
 
-// Calls the action in the next tick, unless the owner is gone by then. For a disabled owner it logs an
-// error.
+// Calls the action in the next tick, unless the owner's object is inactive or gone by then. For a disabled
+// owner it logs an error.
 RoutineHandle InvokeWithFrameDelay(Component& owner, std::function<void()> action);
 
 }  // namespace game

@@ -21,8 +21,8 @@ public:
         };
         int precisionPoint = -1;  // decimals; -1: as many as there are
         bool addZeros = false;    // adds zeros up to `precisionPoint` decimals
-        // With a format, a large float is divided by each in turn, and gets its suffix: {1000, "K"}, {1000,
-        // "M"}.
+        // With a format, a large float is divided by each in turn, and gets its suffix:
+        // {1000, "K"}, {1000, "M"}.
         std::vector<Step> steps;
         float tolerance = 1;  // a number is divided only above `size` times this
         // Added to numbers when there is no format. To whole ones only its whole part is added.

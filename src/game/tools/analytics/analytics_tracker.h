@@ -23,7 +23,7 @@ public:
     static constexpr std::array ExcludedCurrencyChangeRewardTypes{RewardType::Money, RewardType::Gems,
                                                                   RewardType::Tags, RewardType::Roulette};
     static inline bool AppLaunched = false;   // the game was launched, and has not reported the heroes yet
-    static inline bool IsFirstLaunch = true;  // no level has begun since the game was launched
+    static inline bool IsFirstLaunch = true;  // no level has been loaded since the game was launched
     static void OnGameStarting();
 
     // Where the player stands in a live event; raises an error for a type without an event.

@@ -57,7 +57,7 @@ private:
 class TowerResultTester final : public Component {
 public:
     int Cycles = 0;           // scenes until the test stops
-    bool AtLastBoss = false;  // the current level is the last of its contract
+    bool AtLastBoss = false;  // the current level is the last of its contract or tower
 
     void OnStarted() override;
     void OnFrame() override;

@@ -14,7 +14,7 @@ public:
     float tweenDuration = 0.4f;  // seconds
     Ease showEase = Ease::OutBack, hideEase = Ease::InBack;
 
-    Routine ShowRoutine();  // ends when the announcement has gone
+    Routine ShowRoutine();  // ends when the announcement has gone, or the level ends
 
     void OnCreated() override;
     void OnEnabled() override;

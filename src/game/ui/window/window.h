@@ -45,7 +45,7 @@ public:
     virtual bool IsRemembered() const { return true; }
     virtual Parameters GetParameters();
     virtual void Destroy() {}
-    virtual Routine ShowAnimation() = 0;  // must activate the object first
+    virtual Routine ShowAnimation() = 0;  // must activate the object
     virtual Routine HideAnimation() = 0;
     virtual CounterStates GetCountersState();
 

@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 std::vector<Ref<KeyDoor>> doors;
-std::vector<Ref<KeyPickup>> keys;  // each is removed when the door with the same index is opened
+std::vector<Ref<KeyPickup>> keys;  // CheatDoorOpen() removes one when it opens the door with its index
 }  // namespace
 
 void CheatPlayerJumpsUtility::Prepare() {

@@ -11,7 +11,7 @@ namespace game {
 // enemies. A shot past the target looks for an enemy in its direction.
 class WeaponRangedAttackElement final : public IWeaponAttackElement {
 public:
-    // Times the weapon's reach: how far away a shot past the target finds an enemy.
+    // A shot past the target finds enemies up to this many times the weapon's reach away.
     static constexpr float MaxDistToAutoAimK = 2;
 
     static inline Event<> EventMultiKill;  // one attack will probably hit several enemies

@@ -49,8 +49,8 @@ private:
     bool catched_ = true;
 };
 
-// Some quick strikes, then a long pause. If the hero waits too long for his next strike, the pause comes
-// early; only for the last strike he can take his time.
+// Some quick strikes, then a long pause. If the hero waits too long between two strikes, the pause comes
+// early, except before the last strike.
 class WeaponReloaderTwoKatanas final : public WeaponReloaderBasic {
 public:
     float cooldownFast = 0.25f;  // seconds

@@ -29,7 +29,7 @@
 
 namespace game {
 namespace {
-constexpr float kGooTime = 1;  // seconds that each effect of the goo lasts
+constexpr float kGooTime = 1;  // seconds that the goo's effects last, except for its trail
 constexpr int kTextPriority = 5;
 
 SceneObject& Host() { return Character::instance->Object(); }

@@ -28,7 +28,7 @@ class ExplosiveAndRecoilOnHitModSO final : public ExplosionOnHitModSO {
 public:
     float detonationTime = 2;              // seconds from the hit to the explosion
     float explosionBodyImpulse = 120;      // newton seconds, along the ground
-    float explosionHeightCoefficient = 1;  // the upward push, times explosionBodyImpulse
+    float explosionHeightCoefficient = 1;  // factor on explosionBodyImpulse for the upward push
 
     void OnHit(WeaponGameplayController& weapon, PlayerProjectile* projectile, IHittable* target) override;
 

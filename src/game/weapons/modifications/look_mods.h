@@ -16,8 +16,8 @@ public:
         std::shared_ptr<const SkinChange> master;  // null: the hero looks like a master already
         std::shared_ptr<const SkinChange> normal;
     };
-    // Returns the looks of the hero whom the player has chosen. They must not replace his bones, as the
-    // weapon hangs on them.
+    // Returns the looks of the hero whom the player has chosen. They must not replace his bones, as that
+    // would restart his animation in the middle of the attack.
     std::function<Skins()> selectedSkins;
 
     void OnUpgradeApply(WeaponGameplayController& weapon) override;

@@ -18,7 +18,7 @@ public:
     struct Look {
         Color color = kWhite;
         float seconds = 0.2f;
-        float growth = 1.2f;  // size at the end, times that at the beginning
+        float growth = 1.2f;  // factor on the shape's size, reached at the end
     };
     Look look;
 

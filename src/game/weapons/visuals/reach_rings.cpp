@@ -15,7 +15,7 @@
 namespace game {
 namespace {
 constexpr int kSides = 80;
-constexpr float kLightBeyond = 1.1f;  // radius of the light around the drone, times that of its ring
+constexpr float kLightBeyond = 1.1f;  // factor on the radius of the drone's ring, for the light around it
 constexpr float kGrowth = 5;          // of the hero's ring, metres a second
 
 bool HasCircle(const WeaponVisual& visual) {

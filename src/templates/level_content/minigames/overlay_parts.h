@@ -20,8 +20,8 @@ namespace game {
 
 class MiniGameOverlay;
 
-// The puzzles are laid out for a view 1000 wide and 1800 high (not metres); a longer phone shows more above
-// and below. The player looks along Z, so nearer things have a lower z.
+// The puzzles stand in the world, laid out for a view 1000 metres wide and 1800 high; a longer phone shows
+// more above and below. The player looks along Z, so nearer things have a lower z.
 namespace overlay {
 inline constexpr float kViewWidth = 1000, kViewHeight = 1800;
 

@@ -45,8 +45,8 @@ std::vector<int> HealthFrom(int first, int moreWithEachStar, int stars);
 inline HeroSO::StarAbility Gives(int star, const std::string& item) {
     return {star, {.autoGiven = true, .item = item, .heroMenuWidgetIcon = item}};
 }
-// A star with which the levels' shops offer the hero an item. The player can keep one of a hero's first two
-// such items for the next run.
+// A star with which the levels' shops offer the hero a weapon. If it is one of his first two such weapons, it
+// is kept for him while the player uses another hero in the same contract.
 inline HeroSO::StarAbility Offers(int star, const std::string& item) {
     return {star, {.item = item, .heroMenuWidgetIcon = item}};
 }
