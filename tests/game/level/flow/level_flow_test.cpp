@@ -20,6 +20,7 @@
 #include "game/road/progression/core_loop_flow.h"
 #include "game/road/progression/core_loop_pack.h"
 #include "game/road/progression/level_manager.h"
+#include "game/screens/results/last_chance_popup.h"
 #include "game/screens/results/rate_us_screen.h"
 #include "game/screens/results/tutorial_final_screen.h"
 #include "game/ui/window/ui_system.h"
@@ -194,6 +195,33 @@ TEST_F(LevelFlowTest, DeathLeadsBackToTheStartOfThePackWithFullHealth) {
     EXPECT_EQ(KeyValueStore::Shared().Get("G_WeaponUnlocked_outfit_agirl", 1), 0)
         << "no weapon waits for another hero";
     EXPECT_EQ(Time::Scale(), GameSpeed::kPlay);
+}
+
+// A weapon that was bought for one hero is kept for him while another one plays.
+TEST_F(LevelFlowTest, WhoGoesOnAfterADefeatKeepsTheWeaponsOfHisOtherHeroes) {
+    const auto kept = [] { return KeyValueStore::Shared().Get("G_WeaponUnlocked_outfit_agirl", 0); };
+    const auto loses = [&] {
+        ASSERT_TRUE(SteerIntoPlay());
+        LetGo();
+        KillHero();
+        ASSERT_TRUE(PassUntil([] { return UISystem::IsOpened<UIDeathScreen>(); }));
+        EXPECT_EQ(kept(), 1) << "he may still go on";
+    };
+    Start();
+    ASSERT_TRUE(PlayLevel());
+    KeyValueStore::Shared().Set("G_WeaponUnlocked_outfit_agirl", 1);
+    const std::string level = Level();
+    loses();
+    const Ref<LevelFlowController> lost = LevelFlowController::instance;
+    UILastChancePopup::EventReviveButton();
+    ASSERT_TRUE(PassUntil([&] { return !lost && InLevel(); }));
+    EXPECT_EQ(Level(), level);
+    EXPECT_EQ(kept(), 1);
+
+    loses();
+    KillAndStart();
+    ASSERT_TRUE(PassUntil(&InLevel));
+    EXPECT_EQ(kept(), 0) << "he left instead of giving up";
 }
 
 TEST_F(LevelFlowTest, AfterHisFallNothingIsSlowAnyMore) {
