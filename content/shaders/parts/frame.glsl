@@ -13,7 +13,7 @@ layout(std140) uniform Frame {
     vec4 fogReach;          // start, 1 / length, density, whether there is any
     vec4 clock;             // scaled seconds, and the next two
 };
-#define shadowReach clock.y  // width of a shadow's soft edge in the shadow map
+#define shadowReach clock.y  // half the width of a shadow's soft edge, in the shadow map
 #define shadowScale clock.z  // of its depth against its sides, squared
 
 uniform samplerBuffer places;     // four texels for each place: three rows of a matrix, and what is drawn there

@@ -18,8 +18,8 @@ PrefsWrapperInt& SavedLevel(HeroType hero) {
     return FindRecord<&HeroLevelData::Type>(HeroManagerState::instance->HeroLevels, hero)->Count;
 }
 
-// The item that a hero keeps between runs: 0 for none; 1 and 2 for the first and second shop-given item; ten
-// times that when it is upgraded.
+// The item that is kept for a hero while another one plays: 0 for none; 1 and 2 for the first and second
+// shop-given item; ten times that when it is upgraded.
 PrefsWrapperInt& SavedWeapon(HeroType hero) {
     return FindRecord<&WeaponStoredData::Type>(HeroManagerState::instance->WeaponStored, hero)->Count;
 }

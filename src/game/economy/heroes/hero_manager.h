@@ -58,7 +58,7 @@ public:
     std::vector<PlayerItem*> GetAutoGivenItems(HeroType hero) const;
     std::vector<PlayerItem*> GetShopGivenItems(HeroType hero) const;
 
-    // Saves which of the hero's shop-given items the player keeps between runs.
+    // Saves which of the hero's shop-given items is kept for him while another hero plays.
     void StoreItem(HeroType hero, const PlayerItem* item, bool upgraded);
     PlayerItem* GetStoredItem(HeroType hero) const;  // null when there is none
     bool IsStoredItemUpgraded(HeroType hero) const;

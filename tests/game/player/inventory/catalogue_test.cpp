@@ -39,7 +39,7 @@ TEST_F(CatalogueTest, EveryStarBringsSomethingThatThereIs) {
             weapons += !ability.autoGiven;
             if (!ability.autoGiven) EXPECT_TRUE(ability.IsWeapon());
         }
-        EXPECT_LE(weapons, 2) << "no more are kept between runs";
+        EXPECT_LE(weapons, 2) << "no more can be kept for him";
         EXPECT_TRUE(HeroSkins().GetSkinFromType(hero->heroType, false).defaultWeapon);
     }
 }
