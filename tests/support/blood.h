@@ -6,7 +6,7 @@
 
 namespace game {
 
-// Without them nobody bleeds. Each is played once as it is made, and is over two seconds later.
+// Without shared effects nobody bleeds. The pool plays each of them as it starts, for up to two seconds.
 inline void AddSharedEffects() {
     World::Current().ActiveScene().Create("effects").AddComponent<PSPool>(
         [](PSPool& pool) { pool.particlesPools = SharedEffects(); });

@@ -131,7 +131,7 @@ Vec3 FairGame::Goal(Style style) {
 // --- the shop
 
 // Buys one thing that the player can pay for, from the left, but first aid first if he needs it; each card
-// once. While he is well he keeps some money for first aid. False when nothing is left for him.
+// once. While he is well he keeps some money for first aid. False when he buys nothing.
 bool FairGame::BuyInShop() {
     const UIProposalScreen* shop = UIProposalScreen::instance.Get();
     if (!shop || !shop->baseObject->ActiveSelf()) {

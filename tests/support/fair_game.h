@@ -35,14 +35,14 @@ protected:
     // than the tests do.
     static int Number(const char* name, int otherwise);
 
-    // Starts the game as a player who has come far enough for the live events, with some money and one hero:
-    // FAIR_HERO with FAIR_STARS stars, or else a hero who depends on the seed, with six. False when no level
+    // Starts the game as a player who has come far enough for the live events, with some money. His hero is
+    // FAIR_HERO, or else depends on the seed, and has FAIR_STARS stars, or else six. False when no level
     // comes.
     bool StartLate(uint64_t seed);
     // Sets the contract and the level in which the next game goes on; PlayAs() sets its hero.
     static void GoOnAt(int contract, int level = 0);
     static void PlayAs(const std::string& hero, int stars, int difficulty);
-    // Runs one tick, with all that the player does in it.
+    // Runs one tick, or as many as the player needs to tap a button or solve a puzzle.
     void PlayOn(FairPlayer& player, Style style);
     // Plays the level that is being entered until it is won or lost, or the player is stuck. Then ends the
     // game.

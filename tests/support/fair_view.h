@@ -21,7 +21,7 @@ struct FairView {
         bool bites = false;     // a zombie: slow to turn, and never alone
         bool looksAway = true;  // turrets never look away
     };
-    // A place on the floor where nobody should stand: below a camera, on a live plate, at a grenade.
+    // A place on the floor where nobody should stand: in a camera's circle, on a live plate, at a grenade.
     struct Spot {
         Vec3 place;
         float radius;  // metres

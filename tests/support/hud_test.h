@@ -5,7 +5,7 @@
 #include "templates/ui/hud/hud.h"
 #include "templates/ui/icons/game_icons.h"
 
-// The HUD over an empty level. A camera looks down on it from 20 units above its middle.
+// The HUD over an empty level. A camera looks down on it from 20 metres above its middle.
 class HudTest : public CanvasTest {
 protected:
     HudTest() {

@@ -304,7 +304,7 @@ private:
 
     // The hero must be able to run straight out of a lift, or into one.
     void CheckLifts() {
-        if (!layout_.settings.Text("mode", "").empty()) return;  // events have halls of their own
+        if (!layout_.settings.Text("mode", "").empty()) return;  // special modes have halls of their own
         for (const Bounds& strip : freeStrips_)
             for (int z = static_cast<int>(strip.min.z); z < static_cast<int>(strip.max.z); ++z)
                 for (int x = static_cast<int>(strip.min.x); x < static_cast<int>(strip.max.x); ++x)

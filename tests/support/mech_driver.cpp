@@ -15,7 +15,7 @@ namespace game {
 namespace {
 constexpr float kThumb = 0.7f;  // screens a second
 constexpr float kBody = 1.3f;   // metres to each side of the mech that a shot must miss
-constexpr float kSide = 4.8f;   // metres that the mech can go from the middle of its course
+constexpr float kSide = 4.8f;   // metres; the driver steers no further from the middle of the course
 
 Vec3 MechPlace() { return Character::instance->Object().Position(); }
 float Middle() { return Find<MechShootingStart>().front()->startAnchor->Position().x; }

@@ -52,7 +52,7 @@ protected:
         game::RemoteConfigInitter::PurchasesSettings.reset();
     }
 
-    // Loads the level; the menu is there a second later, unless something comes before it.
+    // Loads the level and waits for its menu, which is open afterwards unless something comes before it.
     void StartLevel(game::MainMenuParameters parameters = {}) {
         parameters_ = parameters;
         game::LevelFlowController::EventGameplayStarted.Clear();

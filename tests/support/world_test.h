@@ -88,7 +88,7 @@ protected:
     engine::SceneObject& Create(const std::string& name = "object") {
         return world.ActiveScene().Create(name);
     }
-    // Lets scaled game time pass.
+    // The game advances by less than `seconds` where it is slowed down.
     void Pass(float seconds) { world.Tick(InTicks(seconds)); }
     // Lets time pass until the condition holds; false when it never did.
     template <typename Condition>
@@ -109,7 +109,7 @@ protected:
         ~TableRow() {
             for (engine::SceneObject* object : Scene().Roots())
                 if (std::ranges::find(before_, object) == before_.end()) engine::Destroy(*object);
-            // What the row has counted with is gone already, so nothing may happen in this tick.
+            // The row's variables are gone already, but callbacks may refer to them: no time passes here.
             const float pace = engine::Time::Scale();
             engine::Time::SetScale(0);
             engine::World::Current().Tick();

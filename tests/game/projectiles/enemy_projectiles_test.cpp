@@ -198,7 +198,7 @@ TEST_F(EnemyProjectilesTest, WhomItHurts) {
             else
                 ShootAt(place, situation.mask);
             Pass(3);
-            EXPECT_EQ(health() < before, situation.isHurt);
+            EXPECT_EQ(before - health(), !situation.isHurt ? 0 : thrown ? 2 : 1);
         }
 }
 

@@ -164,11 +164,12 @@ TEST_F(DamageableTest, TheHeartsOverHisHeadSayWhatIsLeftAndGoWithHim) {
     const auto flash = [&] {
         return heavy.GetSkinHost()->BodyRenderer().SharedMaterial()->GetColor(ShaderUtils::AddColor).a;
     };
-    ASSERT_GT(body.Health(), 2);
-    EXPECT_EQ(full(), body.Health());
+    const float health = body.Health();
+    ASSERT_GT(health, 2);
+    EXPECT_EQ(full(), health);
     Strike(heavy, 1);
     EXPECT_EQ(flash(), 1) << "he does not flash";
-    EXPECT_LT(body.Health(), body.HealthMax());
+    EXPECT_EQ(body.Health(), health - 2) << "he suspected nothing";
     EXPECT_EQ(full(), body.Health());
     EXPECT_EQ(shown(), std::ssize(body.healthPoints));
     Pass(0.5f);

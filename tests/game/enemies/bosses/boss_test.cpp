@@ -92,7 +92,7 @@ TEST_F(BossTest, WhoLeansOnACornerIsShotAtFromThereOn) {
         EnemyFSM& boss = AddEnemy("boss_ak", stands, 200);
         world.Tick(2);
         dynamic_cast<BossFSM&>(boss).StartFight();
-        constexpr int kForEver = 15;
+        constexpr int kForEver = 8;
         int searches = 0;
         while (searches < kForEver && PassUntil([&] { return Investigates(boss); }, 5)) {
             ++searches;

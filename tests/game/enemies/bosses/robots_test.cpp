@@ -61,7 +61,7 @@ TEST_F(RobotsTest, NobodyRunsAwayFromARobotThatBlowsUp) {
     PutHero({0, 0, 50});
     Pass(attack.explodeStartDelay - 0.1f);
     EXPECT_EQ(hits_, 0);
-    EXPECT_TRUE(PassUntil([&] { return hits_ == 1; }, 0.5f));
+    EXPECT_TRUE(PassUntil([&] { return hits_ == 1; }, 0.2f));
 }
 
 TEST_F(RobotsTest, ABladeThrowsARobotBackFromWhatItDoes) {

@@ -117,6 +117,15 @@ TEST_F(SlicingTest, TheyAppearWithTheCutAndFlyApart) {
     EXPECT_GT(glm::distance(halves[0]->Position(), halves[1]->Position()), 0.5f);
 }
 
+TEST_F(SlicingTest, ABulletOfAnotherLeavesHimWhole) {
+    EnemyFSM &shot = AddForBlade(), &shooter = AddForBlade();
+    ASSERT_TRUE(IsPrepared(shot));
+    shot.GetHit(HitType::Projectile, &shooter, 5, {0, 0, 12});
+    EXPECT_TRUE(shot.Died());
+    EXPECT_FALSE(IsPrepared(shot));
+    EXPECT_TRUE(shot.GetSkinHost()->BodyRenderer().Enabled());
+}
+
 TEST_F(SlicingTest, TheyFlyAsFastAsTheBlowButNeverSoftly) {
     const auto flightAfter = [&](float blow) {
         EnemyFSM& enemy = AddForBlade();

@@ -38,14 +38,14 @@ TEST_F(TurretTest, ShootsWhoStaysInItsCircleAfterAMoment) {
         UnitRole role;
         float distance = 4;
         bool wall = false, going = true;
-        float earliest = 0, latest = 0;  // the first shot, in the turret's own delays; 0: it never shoots
+        float earliest = 0, latest = 0;  // of the first shot, as multiples of delayBeforeShoot; 0: none comes
     };
     const Situation situations[] = {
         {.what = "the hero", .role = UnitRole::Player, .earliest = 1, .latest = 2},
-        {.what = "a hostage has far longer to get away",
+        {.what = "a hostage has five times as long to get away",
          .role = UnitRole::Hostage,
-         .earliest = 3,
-         .latest = 8},
+         .earliest = 5,
+         .latest = 6},
         {.what = "its own people", .role = UnitRole::Enemy},
         {.what = "outside the circle", .role = UnitRole::Player, .distance = 6},
         {.what = "behind a wall", .role = UnitRole::Player, .wall = true},

@@ -48,7 +48,7 @@ TEST_F(TowerClimb, FromTheFirstFloorToTheBossAndOverToTheNextTower) {
 TEST_F(TowerClimb, WhoIsInterruptedBetweenTwoFloorsHasTheRewardOnce) {
     constexpr float kStep = 0.68f;  // seconds from one trial to the next
     bool arrived = false;
-    for (float wait = 0; !arrived && !HasFailure(); wait += kStep) {
+    for (float wait = Time::kTick; !arrived && !HasFailure(); wait += kStep) {
         SCOPED_TRACE("after " + std::to_string(wait) + " seconds");
         Begin();
         EnterHub();
@@ -72,7 +72,7 @@ TEST_F(TowerClimb, WhoIsInterruptedBetweenTwoFloorsHasTheRewardOnce) {
 TEST_F(TowerClimb, WhoIsInterruptedBehindTheBossComesToTheNextTowerAllTheSame) {
     constexpr float kStep = 1.08f;
     bool arrived = false;
-    for (float wait = 0; !arrived && !HasFailure(); wait += kStep) {
+    for (float wait = Time::kTick; !arrived && !HasFailure(); wait += kStep) {
         SCOPED_TRACE("after " + std::to_string(wait) + " seconds");
         Begin();
         EnterHub();

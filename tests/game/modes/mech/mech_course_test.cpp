@@ -106,8 +106,7 @@ TEST_F(MechCourse, ALaserReachesSoFarAndThroughWalls) {
     MechEnemy& laser = AddMachine("laser_turret", kZero);
     for (const auto& situation : situations) {
         const TableRow row(situation.what);
-        SceneObject* wall = nullptr;
-        if (situation.behindWall) wall = &AddBox({0, 0, 4}, {4, 5, 0.2f}, layers::kWalls[0]);
+        if (situation.behindWall) AddBox({0, 0, 4}, {4, 5, 0.2f}, layers::kWalls[0]);
         PutHero(kForward * situation.distance);
         Pass(0.1f);
         const float before = Stats().Health();

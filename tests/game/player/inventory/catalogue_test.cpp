@@ -48,8 +48,10 @@ TEST_F(CatalogueTest, AWeaponThatAStarBroughtIsAPresentInTheNextShop) {
     ProposalManager::SaveFirstShopSeen();
     State().ProposalManagerState.OnboardingShop.SetValue(false);
     CurrencyManager::instance->ChangeAmount(RewardType::Tokens, 10000, "test");
-    ASSERT_TRUE(HeroManager::instance->Upgrade(kFirstHero));
-    EXPECT_TRUE(HeroFreeWeaponGiver::instance->HasHeroWeapon());
+    for (int star = 1; star <= 3; ++star) {
+        ASSERT_TRUE(HeroManager::instance->Upgrade(kFirstHero));
+        EXPECT_TRUE(HeroFreeWeaponGiver::instance->HasHeroWeapon()) << star;
+    }
 
     road.pack = 1;
     Open();

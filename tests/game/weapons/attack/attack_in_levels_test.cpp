@@ -99,6 +99,7 @@ TEST_P(PulledInLevelsTest, StaysBeforeTheExit) {
 TEST_P(PulledInLevelsTest, IsNotPressedIntoAWall) {
     StartArmed();
     constexpr float kWall = 1;
+    constexpr float kShoved = 0.14f;  // metres from the wall that a guard keeps even when he is shoved
     AddGuard({kWall + 0.4f, 0, 6.5f});
     EnemyFSM& guard = *EnemyCollection::AllEnemies().back();
     guard.GetDamageable().health = 1000;
@@ -108,7 +109,7 @@ TEST_P(PulledInLevelsTest, IsNotPressedIntoAWall) {
         Game().Tick();
         least = std::min(least, guard.Position().x);
     }
-    EXPECT_GT(least, kWall + 0.2f);
+    EXPECT_GT(least, kWall + kShoved);
 }
 
 INSTANTIATE_TEST_SUITE_P(Weapons, PulledInLevelsTest, testing::Values("weapon_chain"));

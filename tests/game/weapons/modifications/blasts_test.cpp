@@ -37,11 +37,12 @@ TEST_F(BlastsTest, ABombGoesOffWhenItsTimeIsUpAndHurtsWhoStandsThere) {
         EnemyFSM& struck = AddAwake(kPlace);
         const EnemyFSM &beside = AddAwake(kBeside), &away = AddAwake(kPlace + kRight * 7.0f),
                        &stunned = AddGuard(kPlace - kRight * 1.3f, "enemy_johnny", kTough);
-        Strike(now.upgrade, struck);
+        const SceneObject& bomb = Strike(now.upgrade, struck).Object();
         if (now.fuse > 0) {
             Pass(now.fuse - 0.1f);
             EXPECT_EQ(Health(struck) + Health(beside), 2 * kTough) << "too early";
             Pass(0.2f);
+            EXPECT_FALSE(bomb.ActiveSelf());
         }
         EXPECT_EQ(kTough - Health(struck), now.struck);
         EXPECT_EQ(kTough - Health(beside), now.beside);

@@ -37,10 +37,12 @@ TEST_F(FireAndLightningTest, ALightningJumpsOnAndAMereShockDoesNot) {
     for (const bool jumps : {false, true}) {
         const TableRow row(jumps ? "lightning" : "a shock");
         EnemyFSM& struck = AddAwake(kPlace, "enemy_johnny", 1);  // else the lightning comes back to him
-        const EnemyFSM& beside = AddAwake(kBeside);
+        const EnemyFSM &beside = AddAwake(kBeside),
+                       &stunned = AddGuard(kPlace - kRight, "enemy_johnny", kTough);
         Strike(jumps ? modifications::ChainLightning(2) : modifications::Shocks(), struck);
         EXPECT_TRUE(struck.Died());
         EXPECT_EQ(Health(beside), jumps ? kTough - 1 : kTough);
+        EXPECT_EQ(Health(stunned), kTough);
     }
 }
 

@@ -29,7 +29,10 @@ TEST_F(FriendsTest, CharmsHurtAfterAWhileAndKillInTheEnd) {
 
 TEST_F(FriendsTest, GoldHasNoHeart) {
     EnemyFSM& runner = AddAwake(kPlace, "enemy_goldenrunner");
-    Strike(modifications::Charms(), runner);
+    const Modification upgrade = modifications::Charms();
+    Strike(upgrade, runner);
+    EXPECT_EQ(Health(runner), kTough - 1);
+    Pass(SettingsOf<HackBrainModSO>(upgrade).suicideTime + 1);
     EXPECT_EQ(Health(runner), kTough - 1);
 }
 

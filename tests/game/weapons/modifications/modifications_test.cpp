@@ -244,15 +244,16 @@ TEST_F(UpgradesTest, WhatTheyDoIsSeenForAWhile) {
     struct Situation {
         const char* effect;
         Modification upgrade;
+        float longest;  // seconds
         bool onTheDead = false;
     };
-    for (const Situation& now : {Situation{"Flames", Burns(), true},
-                                 {"Electricity", Shocks()},
-                                 {"Lightning", ChainLightning(2)},
-                                 {"Whirlwind", ForceWhirlwind()},
-                                 {"Frost hit", IceBomb()},
-                                 {"Frost ring", IceBomb()},
-                                 {"Ice smoke", Frost()}}) {
+    for (const Situation& now : {Situation{"Flames", Burns(), 4, true},
+                                 {"Electricity", Shocks(), 2},
+                                 {"Lightning", ChainLightning(2), 1},
+                                 {"Whirlwind", ForceWhirlwind(), 5},
+                                 {"Frost hit", IceBomb(), 3},
+                                 {"Frost ring", IceBomb(), 6},
+                                 {"Ice smoke", Frost(), 4}}) {
         const TableRow row(now.effect);
         const auto seen = [&] {
             return std::ranges::any_of(world.FindAll<ParticleSystem>(),
@@ -268,7 +269,7 @@ TEST_F(UpgradesTest, WhatTheyDoIsSeenForAWhile) {
         if (now.onTheDead) Kill(enemy);
         Strike(now.upgrade, enemy);
         EXPECT_TRUE(PassUntil(seen, 1));
-        EXPECT_TRUE(PassUntil([&] { return !seen(); }, 9)) << "for ever";
+        EXPECT_TRUE(PassUntil([&] { return !seen(); }, now.longest)) << "too long";
     }
 }
 

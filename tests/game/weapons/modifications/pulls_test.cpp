@@ -129,7 +129,8 @@ TEST_F(PullsTest, AWhirlwindSucksInWhoIsNotBehindAWallAndThenStrikes) {
     const float near = wind.pullDistance * 0.67f;
     EnemyFSM& struck = AddAwake({0, 0, -near});
     const EnemyFSM &open = AddAwake({near, 0, 0}), &leaper = AddAwake({0, 0, near}, "enemy_melee"),
-                   &walled = AddAwake({-near, 0, 0}), &away = AddAwake({near * 2, 0, 0});
+                   &walled = AddAwake({-near, 0, 0}), &away = AddAwake({near * 2, 0, 0}),
+                   &stunned = AddGuard(Vec3(1, 0, -1) * near * 0.7f, "enemy_johnny", kTough);
     AddBox({-near / 2, 1, 0}, {0.2f, 2, 3});
     Strike(upgrade, struck);
     world.Tick();
@@ -151,9 +152,11 @@ TEST_F(PullsTest, AWhirlwindSucksInWhoIsNotBehindAWallAndThenStrikes) {
     EXPECT_FALSE(leaper.Stunned()) << "he keeps his feet";
     Pass(0.9f);
     EXPECT_GT(FromHero(open), wind.pullMinDistance + 1.5f);
+    EXPECT_LT(FromHero(open), wind.pullMinDistance + 6);
     EXPECT_LT(FromHero(leaper), wind.pullMinDistance + 0.7f);
     EXPECT_TRUE(PassUntil([&] { return !open.Stunned(); }, 2));
     EXPECT_EQ(Health(walled), kTough);
+    EXPECT_EQ(Health(stunned), kTough);
 }
 
 }  // namespace

@@ -34,6 +34,18 @@ TEST_F(SwellingTest, TheWeakSwellBeforeTheyBurst) {
     EXPECT_GT(seconds[true], 1.3f * seconds[false]) << "a potion takes longer";
 }
 
+TEST_F(SwellingTest, APotionLetsHimRunAboutFirst) {
+    float farthest = 0;
+    for (int potion = 0; potion < 6; ++potion) {  // the enemy may choose a place close by
+        const TableRow row(std::to_string(potion));
+        EnemyFSM& enemy = AddAwake(kPlace, "enemy_johnny", 1);
+        Strike(modifications::Poisons(), enemy);
+        Pass(1);
+        farthest = std::max(farthest, glm::distance(enemy.Position(), kPlace));
+    }
+    EXPECT_GT(farthest, 1);
+}
+
 TEST_F(SwellingTest, WhoeverIsTooStrongOrNoOrdinaryEnemyIsOnlyHurt) {
     struct Situation {
         const char* what;
@@ -82,6 +94,8 @@ TEST_F(SwellingTest, ABetterPotionGoesFromWeakToWeak) {
                    &third = AddAwake(at(1.6f), "enemy_johnny", 1), &strong = AddAwake(at(0.8f) + kForward);
     const Breakable& crate = AddBox(kPlace + Vec3(1, 0.5f, 1.5f), Vec3(0.3f)).AddComponent<Pane>();
     Strike(potion, first);
+    Pass(0.1f);
+    EXPECT_FALSE(crate.Broken());
     float strongLost = 0;
     for (const auto& [bursts, next] :
          {std::pair<const EnemyFSM*, const EnemyFSM*>{&first, &second}, {&second, &third}}) {
