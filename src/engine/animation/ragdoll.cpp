@@ -78,7 +78,7 @@ Collider& AddShape(SceneObject& object, Bone bone, const BodyMeasures& m) {
 Ragdoll& Ragdoll::Build(Skeleton& skeleton, float mass) {
     // The limbs of a heap of bodies do not push each other: it lies still sooner, and costs less.
     Physics::Current().SetCollides(layers::kCorpses, layers::kCorpses, false);
-    // Living characters walk through corpses, and are not stopped by the colliders on their own bones.
+    // Living bodies walk through corpses, and are not stopped by the colliders on their own bones.
     Physics::Current().SetCollides(layers::kCorpses, layers::kLivingBodies, false);
     Physics::Current().SetCollides(layers::kLooseParts, layers::kLivingBodies, false);
     // The limits of joints count from the pose in which they are created, which has to be the rest pose.

@@ -23,7 +23,7 @@ public:
 
     // Puts the bones into this pose. A bone that was torn off stays where it is.
     void Take(const BodyPose& pose);
-    // Whether an animation has put the bones in place in this tick.
+    // Whether Take has put the bones in place in this tick.
     bool AnimatedNow() const;
     // The pose the bones are in now, whoever put them there.
     BodyPose CurrentPose() const;

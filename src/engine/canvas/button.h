@@ -12,8 +12,8 @@ namespace engine {
 class Button : public Component, public PointerHandler {
 public:
     Event<> Clicked;  // Clicked.Clear() removes all listeners
-    // What the colours of the button and all below it are multiplied by while it is not interactable. White
-    // for a button that is switched off only while it appears or disappears.
+    // What the colours of the button and all below it are multiplied by while it is not interactable; white
+    // leaves them as they are.
     Color disabledTint{0.5f, 0.53f, 0.62f, 1};
 
     bool Interactable() const { return interactable_; }

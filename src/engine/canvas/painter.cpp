@@ -38,7 +38,7 @@ constexpr float kSmoothEdge = 1.5f;  // canvas units around a shape for its smoo
 
 }  // namespace
 
-// A rectangle whose values run evenly from its lower left to its upper right corner.
+// A rectangle whose `coord` runs evenly from its lower left to its upper right corner.
 struct CanvasPainter::Quad {
     Rect box;
     Vec2 lowerLeft, upperRight;  // `coord` at these two corners

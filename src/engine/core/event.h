@@ -23,8 +23,8 @@ using OwnerOf = typename MethodOwner<decltype(Method)>::Type;
 // A multicast notification. Handlers run at once, in the order of adding, over the list as it stood when the
 // raise began. A handler is known by its object and method, and is removed when its object is destroyed.
 //
-//     event.Add<&UIMainMenu::OnWalletChanged>(this);
-//     event.Remove<&UIMainMenu::OnWalletChanged>(this);
+//     event.Add<&UIHeroesButton::OnWalletChanged>(this);
+//     event.Remove<&UIHeroesButton::OnWalletChanged>(this);
 //     event.Add<&FreeFunction>();
 //     event.Add(owner, [=](int amount) { ... });   // gone with the owner; or removed by the returned number
 //

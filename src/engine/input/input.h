@@ -63,7 +63,8 @@ public:
     // read once a frame, which may then play several ticks: with this, each tick finds the finger where it
     // was at that moment.
     static void SetLead(float ticks);
-    // Adds to SinceLastPress real seconds for which no tick was played, since a frame took too long.
+    // Adds to SinceLastPress real seconds for which no tick was played: a frame took too long, or the player
+    // was away.
     static void PassUnplayed(double seconds);
     // A size that is not above 0 is ignored. Without `safe` the whole screen is safe.
     static void SetScreen(Vec2 size, Rect safe = {});

@@ -1,8 +1,8 @@
 #pragma once
 #include <cstdint>
 
-// The 32 physics layers. An object's layer says what its colliders are; a mask of layers says what a ray can
-// hit. The numbers are fixed: data and masks in code rely on them.
+// The 32 layers. An object's layer says what its colliders are; a mask of layers says what a ray can hit, or
+// what a camera shows. The numbers are fixed: some masks in code name them.
 namespace engine {
 
 using LayerMask = uint32_t;

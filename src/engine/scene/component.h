@@ -38,8 +38,8 @@ public:
     virtual void OnFrame() {}        // every tick
     virtual void OnLateFrame() {}    // after tweens, routines and animation
     virtual void OnAimed() {}        // after the aim solver
-    virtual void OnCameraFrame() {}  // for cameras, once everything they look at has its place
-    virtual void OnWidgetFrame() {}  // for widgets that follow points of the world
+    virtual void OnCameraFrame() {}  // once everything that cameras look at has its place
+    virtual void OnWidgetFrame() {}  // for widgets, once the cameras have their place
 
     // Contacts reach disabled components too.
     virtual void OnTriggerEnter(Collider& other) {}
@@ -71,7 +71,7 @@ public:
     // Subscribes to the event until this component is disabled or destroyed, so call it in OnEnabled. A
     // handler that should run while the component is disabled, too, is added by Event::Add.
     //
-    //     Listen<&UIMainMenu::OnWalletChanged>(CurrencyManager::EventChanged);
+    //     Listen<&UIPricedTile::OnWalletChanged>(CurrencyManager::EventChanged);
     //     Listen<&FreeFunction>(event);
     template <auto Handler, typename... Args>
     void Listen(Event<Args...>& event);
@@ -123,7 +123,7 @@ private:
     SceneObject* object_ = nullptr;
     ComponentClass* class_ = nullptr;
     size_t classIndex_ = 0;   // place among all components of its class
-    uint32_t callbacks_ = 0;  // which callbacks the class overrides
+    uint32_t callbacks_ = 0;  // the mask of CallbacksOf
     int order_ = 0;
     std::array<int32_t, 6> callIndex_{-1, -1, -1, -1, -1, -1};  // place in each CallList
     // Ends of the linked list of routines that run on this component, in the order of starting.

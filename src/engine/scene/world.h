@@ -63,7 +63,7 @@ public:
     // Holds the objects that stay when another scene is loaded.
     Scene& Persistent() const { return *persistent_; }
     void KeepAcrossScenes(SceneObject& object);
-    // Holds objects that exist to be read, such as the catalogue of items: their components never get
+    // Holds objects that exist to be read, such as a sample of a projectile: their components never get
     // OnCreated, OnEnabled or a later callback.
     Scene& Shelf() const { return *shelf_; }
 

@@ -24,7 +24,7 @@ public:
 
     const std::string& Name() const { return name_; }
     float Length() const { return length_; }  // in seconds, at its own pitch
-    // Takes milliseconds, or a second for music. Safe on any thread.
+    // Takes milliseconds, for music up to a second. Safe on any thread.
     Samples Make() const { return make_(); }
 
 private:

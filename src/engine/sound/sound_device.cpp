@@ -19,7 +19,7 @@
 namespace engine {
 namespace {
 
-// Clips keep well below the loudest that a sample can be, so that many fit together. This makes the whole as
+// On average clips are much quieter than samples can be, so that many fit together. This makes the whole as
 // loud as other games are.
 constexpr float kLoudness = 3;  // 9.5 dB; with more, the limiter would press the music down at every blow
 

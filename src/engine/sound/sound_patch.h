@@ -48,7 +48,7 @@ struct SoundLayer {
     float detune = 0;                    // half tones from the lowest voice to the highest
     float vibrato = 0, vibratoRate = 6;  // half tones; times a second
     float tremolo = 0, tremoloRate = 8;  // fraction of the volume; times a second
-    float bend = 0;                      // how far a second wave shifts this one's phase (FM)
+    float bend = 0;                      // how far a second wave shifts the phase of Sine or Triangle (FM)
     float bendRatio = 2;                 // that wave's pitch as a factor on this one's
     float bendDecay = 0;                 // seconds until the bending is gone; 0: it stays
 

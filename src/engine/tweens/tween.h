@@ -48,7 +48,7 @@ public:
     Tween& OnStart(Action action);  // after the delay, before the first value is read
     Tween& OnUpdate(Action action);
     Tween& OnComplete(Action action);
-    Tween& OnKill(Action action);  // when it ends, completed or not
+    Tween& OnKill(Action action);  // when it ends, completed or killed
     Tween& OnStart(const Tracked* owner, Action action) { return OnStart(Owned(owner, std::move(action))); }
     Tween& OnUpdate(const Tracked* owner, Action action) { return OnUpdate(Owned(owner, std::move(action))); }
     Tween& OnComplete(const Tracked* owner, Action action) {

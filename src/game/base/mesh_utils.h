@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Flat meshes on the floor that show how far something reaches. Sizes are in metres.
+// Flat meshes for marks on the floor. Sizes are in metres.
 class MeshUtils {
 public:
     // A filled disc with `n` corners.

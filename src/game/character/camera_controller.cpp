@@ -13,7 +13,7 @@ namespace {
 constexpr float kTiltEase = 0.1f;       // fraction of the remaining tilt made in each tick
 constexpr float kProposalEase = 0.05f;  // the same for the whole view in the shop, at a camera speed of 1
 constexpr float kZoomedOut = 1.5f, kZoomOutSpeed = 0.07f;
-constexpr float kMainMenuDrop = 4.3f;  // metres the arm stands below the hero in the main menu
+constexpr float kMainMenuDrop = 4.3f;  // metres the arm stands below the hero with `mainmenu`
 }  // namespace
 
 void CameraController2::OnCreated() {

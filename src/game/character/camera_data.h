@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Where a camera stood and how it looked, to bring it back there.
+// The place, direction and field of view that a camera had, or is to take.
 class CameraData {
 public:
     CameraData(const SceneObject& place, float fieldOfView, bool isLocalPosition)

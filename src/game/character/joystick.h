@@ -12,8 +12,8 @@ namespace game {
 
 enum class AxisOptions { Both = 0, Horizontal = 1, Vertical = 2 };
 
-// The ring and knob that show the player where his finger steers. It doesn't move the hero, but its first
-// appearance tells other code that the player began to steer.
+// The ring and knob that show the player where his finger steers. It doesn't move the hero, but the level's
+// flow lets him walk only once it has appeared.
 class Joystick : public SingletonMono<Joystick> {
 public:
     Event<> EventAppear;  // raised the first time that the joystick is shown

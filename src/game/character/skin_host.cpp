@@ -30,7 +30,7 @@ void ShineThroughWalls(Material& material, Color color) {
     material.SetColor(ShaderUtils::FlatSilhouetteColor, color);
 }
 
-// Takes the object out of the scene tree at once, so that no search finds it beside its successor.
+// Takes the object off the character at once, so that no search there finds it beside its successor.
 void Discard(SceneObject& object) {
     object.SetActive(false);
     object.SetParent(nullptr);

@@ -135,7 +135,7 @@ private:
 class EnemySkinHost final : public CharacterSkinHost {
 public:
     std::vector<Ref<Rigidbody>> weapons;  // all that the enemy holds or wears; each has a MeshRenderer
-    std::set<Renderer*> slicedRenderers;  // of pieces that were cut off; filled by the code that cuts
+    std::set<Renderer*> slicedRenderers;  // of the enemy's copy in pieces (SlicedEnemiesController)
 
     std::vector<MeshRenderer*> GetAllMeshRenderers() const;
 

@@ -66,7 +66,7 @@ private:
     void Follow(const Touch& touch, bool onStick);
     void Forget(int finger);
 
-    std::map<int, Finger> fingers_;  // all on the screen but those that do something else
+    std::map<int, Finger> fingers_;  // all on the screen but those that drag something
     Finger* who_ = nullptr;          // the finger that steers
     // The SteeringArea went away while the steering finger lay still; it steers again once it is pulled.
     bool waits_ = false;

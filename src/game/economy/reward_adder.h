@@ -13,7 +13,7 @@ namespace game {
 // its end gets nothing.
 class RewardAdder final : public SingletonMono<RewardAdder> {
 public:
-    Event<const RewardItem&> EventRewardFlyIn;  // raised when the reward is recorded and flies to its counter
+    Event<const RewardItem&> EventRewardFlyIn;  // raised when the reward is recorded
     // Raised when a lost level takes the reward back, which its counter shows already.
     static inline Event<const RewardItem&> EventRewardLost;
 

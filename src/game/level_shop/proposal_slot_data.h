@@ -5,7 +5,7 @@ namespace game {
 
 class PlayerItem;
 
-// How one thing in the level's shop is paid for.
+// How one thing in the level's shop is paid for. With WatchAd the player just claims it, without an advert.
 enum class PurchaseModel { Free = 0, Money = 1, WatchAd = 2, FixedPrice = 3, SurvivalMode = 4 };
 
 enum class ProposalType { CoreShop = 0, SurvivalPerk = 1 };

@@ -8,8 +8,8 @@ namespace game {
 struct Advert;
 class UIButton;
 
-// Shows the publisher's adverts. The game stands still behind them. The player can close one at any time;
-// only one watched to the end earns its reward.
+// Stands in for the publisher's adverts. The game is paused behind them. The player can close one at any
+// time; only one watched to the end earns its reward.
 class AdvertScreen final : public Component {
 public:
     float duration = 5;  // real seconds

@@ -28,7 +28,7 @@ public:
     static inline Event<UIMainMenuButton&> EventButtonCreated;
 
     const UIMenuButtonsData* buttonsData = nullptr;
-    const UIMenuButtonsData* eventButtonsData = nullptr;  // in the live events
+    const UIMenuButtonsData* eventButtonsData = nullptr;  // in the hub of the tower event
     Ref<SceneObject> buttonsPanel;
     Ref<SceneObject> buttonsHolder;
     Ref<Image> background;         // of the buttons

@@ -7,7 +7,7 @@
 
 namespace game {
 
-// The main menu's row of buttons. The core loop and the live events have different rows.
+// The main menu's row of buttons. The hub of the tower event has a row of its own.
 class UIMenuButtonsData {
 public:
     UIMenuButtonsData(Color backgroundColor, std::vector<const Template*> buttonPrefabs)

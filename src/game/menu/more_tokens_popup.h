@@ -8,7 +8,7 @@ namespace game {
 
 class UIAdButton;
 
-// Offers tokens for an advert, to a player who has just spent some on a hero.
+// Offers tokens for an advert to a player who has just upgraded a hero.
 class UIMoreTokensPopup final : public UIPopup {
 public:
     static constexpr const char* RewardedKey = "ad_rewarded_moretokens";

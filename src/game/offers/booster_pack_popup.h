@@ -30,7 +30,7 @@ private:
     void Take() override { Clicked(); }
 };
 
-// The same offer for players who have the event's hero already.
+// Replaces the booster pack for players who have the event's hero already.
 class UIUpgradePackPopup final : public UIBoosterPackPopup {};
 
 }  // namespace game

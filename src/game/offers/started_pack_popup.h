@@ -9,7 +9,7 @@ namespace game {
 
 class RewardWidget;
 
-// Offers money, tokens and gems to players who have begun the tower event.
+// Offers money, tokens and gems in the tower event, once the player has won enough towers.
 class UIStartedPackPopup final : public UIOfferPopup {
 public:
     struct Model {

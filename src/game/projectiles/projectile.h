@@ -14,7 +14,7 @@ public:
     bool Launched = false;
 
     void Launch(SceneObject* owner);
-    // A unit that sends the projectile back calls this while it is hit, so that the projectile survives the
+    // To be called while a unit that sends the projectile back is hit, so that the projectile survives the
     // contact.
     void SetAsReflected() { reflected_ = true; }
 

@@ -7,7 +7,7 @@ class Scene;
 
 namespace game {
 
-// Adds the screens of all folders of templates.
+// Adds the screens that all levels share.
 void AddSharedScreens(Scene& scene);
 
 }  // namespace game

@@ -9,7 +9,7 @@ namespace game {
 struct FigureLook;
 struct FigureStyle;
 
-// One kind of enemy. Each has a file of its own below this folder, and a name in the list of enemy_kinds.cpp.
+// One kind of enemy. Each is defined in a file below this folder, and named in the list of enemy_kinds.cpp.
 struct EnemyKind {
     Template prefab;  // the template's name is the one that level files use
     std::string id;   // name of the table with the enemy's numbers; several kinds may share a table

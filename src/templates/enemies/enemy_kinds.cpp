@@ -4,8 +4,8 @@
 
 namespace game {
 
-// Each enemy kind has a file of its own, which declares the kind `extern` before it defines it. Kinds that
-// other code needs are declared in the header beside that file instead, such as guards/guards.h.
+// The file of an enemy kind declares it `extern` before it defines it. Kinds that other code needs are
+// declared in the header beside that file instead, such as guards/guards.h.
 // clang-format off
 #define ENEMIES(Enemy)                                                                                      \
     /* guards */                                                                                            \

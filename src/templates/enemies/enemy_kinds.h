@@ -12,7 +12,7 @@ const EnemyKind* FindEnemyKind(const std::string& name);  // null when there is 
 
 void AddEnemyThings(ThingCatalogue& catalogue);  // adds the enemies that levels can place
 
-// Everything that enemies need in a level besides themselves.
+// Adds what sets the enemies' strength, starts a boss's fight and cuts enemies apart.
 void AddEnemyServices(SceneObject& managers);
 // Makes the level easier after a failure; for levels that can be lost.
 void LowerDifficultyAtFailure(Scene& scene);

@@ -30,7 +30,7 @@ void Place(SceneObject& object, const EnemyKind& kind) {
 }
 
 // The enemy patrols along the way and back, or in a circle if `cycled`. Without a way he stands and looks
-// around.
+// around. An enemy who runs away runs to the way's end.
 void SetRound(SceneObject& enemy, const std::vector<Vec3>& way, bool cycled) {
     if (PatrolModFSM* patrol = enemy.GetComponent<PatrolModFSM>()) {
         using Mode = PatrolModFSM::PatrolMode;
@@ -53,8 +53,8 @@ void StandStill(SceneObject& enemy) {
 
 constexpr size_t kPhases = 12;  // more phases than a boss survives
 
-// The boss begins at the first place of his way. Each heavy hit makes him run to the next one, where he turns
-// to the middle of all his places.
+// The boss or gem hoarder begins at the first place of his way. A heavy hit makes him run to the next one,
+// where he turns to the middle of all his places.
 void SetRunPlaces(SceneObject& enemy, const std::vector<Vec3>& way) {
     const size_t count = way.size();
     BossRunnerModFSM* runner = enemy.GetComponent<BossRunnerModFSM>();

@@ -3,8 +3,8 @@
 
 namespace game {
 
-// Adds the screens between and over the levels: main menu, settings, pause, adverts and the onboardings
-// before a level.
+// Adds the screens between and over the levels, such as the main menu, settings, pause, adverts and the
+// onboardings before a level.
 void AddMenus(SharedScreens& screens);
 
 }  // namespace game

@@ -3,7 +3,7 @@
 
 namespace game {
 
-// Adds the popup that tells the player once that his progress was lost, or cannot be saved.
+// Adds the popup that tells the player of trouble with his saved game or its copy.
 void AddSaveNotice(SharedScreens& screens);
 
 }  // namespace game

@@ -16,7 +16,7 @@ enum class CanvasOrder {
     Warning = 5,    // the red tint that warns of danger
     Windows = 10,   // screens and popups
     Counters = 20,  // the currencies at the top
-    Messages = 25,  // floating texts, flying icons, pointing hands
+    Messages = 25,  // floating words, and the light on a button to press
     Blocker = 30,
     Transition = 35,  // below the pause menu and adverts, whose buttons it must not cover
     Pause = 40,

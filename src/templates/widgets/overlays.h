@@ -25,7 +25,7 @@ UICurrencyAdder& AddIconFlight(RectTransform& parent, std::string_view icon);
 RectTransform& AddTopBar(RectTransform& column, std::string name);
 
 // --- for the shared scene
-void AddBlocker(Scene& scene);  // a UIBlocker; it takes all touches until the level is ready
+void AddBlocker(Scene& scene);  // a UIBlocker, active until the level is ready
 void AddWarning(Scene& scene);
 void AddTopCounters(Scene& scene);
 

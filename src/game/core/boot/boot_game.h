@@ -19,7 +19,7 @@ inline constexpr const char* kCoreScene = "CoreScene";
 inline constexpr const char* kGameLoading = "GameLoading";
 
 struct BootOptions {
-    std::string language = "en";        // of the player's device
+    std::string language = "en";        // the player's
     bool withLoadingScreen = true;      // off: straight to the levels
     std::function<void()> startLevels;  // loads the level, or the tower's hub, where play begins
 };

@@ -104,7 +104,7 @@ void AddTitle(SceneObject& parent) {
 }  // namespace
 
 void BuildLoadingScreen(Scene& scene, std::function<void()> startLevels) {
-    // Without a camera the screen would not be cleared between frames.
+    // Without a camera the screen would be cleared to black.
     scene.Create("Camera").AddComponent<Camera>([](Camera& camera) { camera.clearColor = kNight; });
 
     SceneObject& screen = scene.Create("Loading screen");

@@ -35,7 +35,7 @@ private:
     void OnBenchmarkCompleted(std::optional<BenchmarkResult> result);
     void StartGame();
 
-    void SetBar(float part);  // 0 to 1
+    void SetBar(float part);  // 1 is full
     Routine MoveBar(float part, float seconds);
 };
 

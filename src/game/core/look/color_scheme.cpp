@@ -7,7 +7,7 @@
 
 namespace game {
 namespace {
-// Copies the value when it is a T; otherwise logs an error and returns false.
+// Copies the value when it is a T; otherwise reports a DLog::Error and returns false.
 template <typename T>
 bool Take(const DataElement& data, T& into) {
     const T* value = std::get_if<T>(&data.value);

@@ -59,7 +59,7 @@ struct PatternElement {
     std::vector<DataElement> dataConst;
 
     FIELDS(currentType, materialDataType, shaderPropertyName, renderSettingsType, dataConst)
-    // A change that does not fit the target or the data is left out, with an error in the log.
+    // A change that does not fit the target or the data is left out, with a DLog::Error.
     void SetDataToTarget(const TargetElement& target, const DataElement& data) const;
     // Raises an error when there is no target.
     DataElement GetDataFromTarget(const TargetElement& target) const;

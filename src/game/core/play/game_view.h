@@ -12,7 +12,8 @@ namespace game {
 // The camera through which the player sees the level; set by the component that makes it follow the hero.
 struct GameView {
     static inline Ref<Camera> camera;
-    static inline Ref<SceneObject> arm;  // has the camera's rotation, but doesn't shake with it
+    // Has the camera's rotation while that follows the hero, but doesn't shake with it.
+    static inline Ref<SceneObject> arm;
 };
 
 }  // namespace game

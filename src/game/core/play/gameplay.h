@@ -11,7 +11,7 @@ class SceneObject;
 namespace game {
 
 // Whether this level is being played, and the events at which that changes, for the hero, enemies, weapons
-// and devices. The level's flow sets the values and raises the events.
+// and devices. Mostly the level's flow sets the values and raises the events.
 struct Gameplay {
     static inline bool going = false;  // play has begun and is not stopped; stays true after its end
     static inline bool begun = false;  // play has begun; false again after its end, but not after a defeat

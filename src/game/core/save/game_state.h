@@ -7,8 +7,8 @@
 
 namespace game {
 
-// Everything that the game remembers, by feature. Constructing it makes its parts the ones that each feature
-// reaches as CurrencyState::instance and so on.
+// The saved game, by feature. Constructing it makes its parts the ones that each feature reaches as
+// CurrencyState::instance and so on.
 struct GameState {
     game::LevelManagerState LevelManagerState;
     game::CoreLoopFlowState CoreLoopFlowState;

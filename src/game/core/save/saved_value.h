@@ -8,7 +8,7 @@
 
 namespace game {
 
-// The base of all saved values, with functions that act on all of them.
+// The base of PrefsWrapper, with functions that act on many saved values at once.
 class PrefsWrapperBase : public Tracked {
 public:
     PrefsWrapperBase();

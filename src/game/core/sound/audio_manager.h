@@ -39,7 +39,7 @@ private:
     AudioEmitter* FreeEmitter(int priority) const;
     void ShareVolume(AudioEmitter& latest) const;
 
-    std::vector<Ref<AudioEmitter>> emitters_;  // all emitters that there are, in child order
+    std::vector<Ref<AudioEmitter>> emitters_;  // all but the music's, in child order
     bool muted_ = false;
 };
 

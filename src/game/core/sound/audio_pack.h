@@ -31,7 +31,7 @@ public:
     static AudioPack& Default();
 
     void Init();  // works out which elements are muted by solo ones
-    // The first element of the place; null, with an error in the log, when there is none.
+    // The first element of the place; null, with a DLog::Error, when there is none.
     const AudioElement* GetElement(AudioPlace place) const;
     void DisableAllSolo();
     // The sound of a reward that is added to what the player owns.

@@ -21,7 +21,7 @@ std::vector<AudioPack::AudioElement> ReadSoundFiles(const std::string& folder);
 // The same for music; each file is a MusicScore with a "type" and a "volume".
 std::vector<MusicPack::MusicElement> ReadMusicFiles(const std::string& folder);
 
-// Whether the game still plays sounds for this place. Places without any keep their numbers, as settings may
+// Whether the game needs a sound for this place. Places that need none keep their numbers, as settings may
 // store them.
 bool IsHeard(AudioPlace place);
 

@@ -48,7 +48,7 @@ void LocalizeManager::UpdateLanguage(LanguageType language) {
     UpdateLanguageAction();
 }
 
-// The game's own font has only Latin, Greek and Cyrillic letters, so other languages add a font.
+// The game's own font has only Latin and Cyrillic letters, so other languages add a font.
 void LocalizeManager::AddLetters() const {
     static const std::map<LanguageType, const char*> fonts{{LanguageType::ja, "NotoSansCJK-ja.otf"},
                                                            {LanguageType::zh, "NotoSansCJK-zh.otf"},

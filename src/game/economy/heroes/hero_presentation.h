@@ -23,7 +23,7 @@ public:
     SkinType skinType = SkinType::Normal;
     PlayerWeapon* weapon = nullptr;
     PlayerWeapon* additionalWeapon = nullptr;
-    float timeUntilAnimationFreeze = 0.6f;  // seconds; by then the hero has leapt and stands with his fist up
+    float timeUntilAnimationFreeze = 0.6f;  // seconds; enough to leap and raise a fist
 
     std::string GetHeroName() const;
     HeroSO::RarityType GetHeroRarity() const;

@@ -10,8 +10,8 @@ namespace game {
 
 class PlayerItem;
 
-// Finds the items that heroes' stars grant, by id. The item catalogue implements it and sets `catalogue`;
-// before that no star grants anything.
+// Finds the items that heroes' stars grant, by id. The item catalogue implements it. Until PlayerInventory
+// has set `catalogue`, no star grants anything.
 class HeroItems {
 public:
     virtual ~HeroItems() = default;

@@ -6,7 +6,7 @@
 namespace game {
 
 // The heroes of the live events, who are paid for in shards of their own, as far as rewards and prices depend
-// on them. The live events implement this; while there are none, no hero counts as one of theirs.
+// on them. ShardsHeroUnlocker implements this; while there is none, no hero counts as one of theirs.
 class EventHeroes {
 public:
     virtual ~EventHeroes() = default;

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// Where the player stands in the chain of levels, as far as rewards depend on it. The level flow implements
+// Where the player stands in the chain of levels, as far as rewards depend on it. LevelManager implements
 // this; Get() throws while there is none.
 class LevelProgress {
 public:

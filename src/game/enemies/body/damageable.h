@@ -46,7 +46,7 @@ private:
     bool disappeared_ = false;
 };
 
-// The health of an enemy, a hostage, or anything else that a hit can kill.
+// The health of an enemy or a hostage.
 class Damageable final : public Component {
 public:
     enum class HealthType { Points, Bar, None };

@@ -14,7 +14,7 @@ namespace game {
 
 class IHittable;
 
-// What an enemy leaves behind: coins that spray out of him, and the key he carried.
+// What an enemy leaves behind: coins that spray out of him, or experience in the survival mode, and his key.
 class LootOnDeath final : public Component {
 public:
     int lootAmount = 0;  // coins

@@ -22,7 +22,7 @@ struct BossRunnerModData : BossPhasesModData {
 };
 
 // A hit knocks the boss back, and he runs to the next of his places. When he has none left, hits no longer
-// move him.
+// move him. The heavy guard and the gem hoarder have this module, too.
 class BossRunnerModFSM final : public BossPhasesModFSM {
 public:
     bool pushAwayFromPlayer = true;  // false: in the direction of the hit

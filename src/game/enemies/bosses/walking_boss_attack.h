@@ -63,7 +63,7 @@ private:
     float staysNear_ = 0;           // seconds that the boss still stays near after he came round a corner
 };
 
-// Base of bosses' attacks with bullets.
+// A WalkingBossAttackModFSM whose projectiles are bullets.
 class BulletBossAttackModFSM : public WalkingBossAttackModFSM {
 public:
     const Template* bulletPrefab = nullptr;

@@ -62,7 +62,7 @@ public:
     bool IsAlmostKilled(const EnemyFSM& enemy) const;
     void DeleteFromAlmostKilled(const EnemyFSM* enemy);  // null does nothing
 
-    // --- corpses that an enemy has found
+    // --- corpses that an enemy or a camera has found
     void AddToBodySeen(EnemyRagdoll& body);
     bool IsBodySeen(const EnemyRagdoll& body) const;
 

@@ -3,7 +3,7 @@
 
 namespace game {
 
-// Base of enemies whom a hit knocks back. Until he stands again, such an enemy ignores the alarm, cameras and
+// Base of guards whom a hit knocks back. Until he stands again, such a guard ignores the alarm, cameras and
 // blasts, but not a noise close by.
 template <typename Master>
 class KnockedBack : public Master {

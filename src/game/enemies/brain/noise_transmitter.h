@@ -10,7 +10,7 @@ class IHittable;
 // him.
 class NoiseTransmitter final : public SingletonMono<NoiseTransmitter> {
 public:
-    Event<Vec3, IHittable*> eventNoise;  // where the noise was, and who made it, or null
+    Event<Vec3, IHittable*> eventNoise;  // where the noise was, and who was hit there, or null
 
     template <auto Method, typename Owner>
     static void AddListener(Owner* owner) {

@@ -23,7 +23,7 @@ public:
     // Builds the pieces of an enemy with this look, and a SlicedEnemy, on the object.
     std::function<void(SceneObject&, const FigureLook&, bool bleeds)> buildPieces;
     float chanceToSlice = 1;
-    std::function<bool(const EnemyFSM&)> isRotten;  // enemies whom any weapon cuts apart, not only blades
+    std::function<bool(const EnemyFSM&)> isRotten;  // enemies whom most weapons cut apart, not only blades
     std::function<bool()> isFirstLevel;  // there every enemy gets a copy, whatever weapon the hero holds
 
     // The root bones of the copy's two halves; empty for an enemy without a copy.

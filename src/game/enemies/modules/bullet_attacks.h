@@ -8,8 +8,8 @@ class ParticleSystem;
 
 namespace game {
 
-// Base of attacks with flying bullets. A bullet is wider than a line of sight, so an enemy may see a target
-// that he can't hit.
+// Base of attacks with flying bullets, beside BulletBossAttackModFSM. A bullet is wider than a line of sight,
+// so an enemy may see a target that he can't hit.
 class BulletAttackModFSM : public TimedConeAttackModFsm {
 public:
     bool CanReachTarget() const override { return IsShotFree(); }

@@ -16,7 +16,7 @@ class Targeting;
 
 struct ConeAttackModData : AttackModData {};
 
-// Base of attacks of enemies whose cone of sight is shown.
+// Base of attacks that can show the enemy's cone of sight.
 class ConeAttackModFSM : public AttackModFSM {
 public:
     bool showCone = true;                   // while the enemy is calm

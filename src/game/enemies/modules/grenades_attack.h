@@ -10,8 +10,8 @@ namespace game {
 
 class GrenadeBase;
 
-// Base of attacks in which the enemy throws what he holds in his hand. The animation calls Throw when the
-// hand opens.
+// Base of attacks in which the enemy throws what he holds in his hand, or fires a mortar. The animation calls
+// Throw when the hand opens or the shot goes off.
 class GrenadesAttackModBase : public TimedConeAttackModFsm {
 public:
     const Template* grenadePrefab = nullptr;  // with a GrenadeBase

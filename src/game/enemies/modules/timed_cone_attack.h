@@ -22,7 +22,7 @@ struct TimedConeAttackModData : ConeAttackModData {
 // subclasses define what a shot is.
 class TimedConeAttackModFsm : public ConeAttackModFSM {
 public:
-    bool noAimAnimation = false;  // for enemies who throw with their whole body
+    bool noAimAnimation = false;  // for enemies who throw grenades or fire a mortar
 
     void Act(float delta) override;
     void Interrupt() override;

@@ -20,7 +20,7 @@ class Targeting;
 
 struct WanderingModData : HearAlertMarkerModData {
     float hearingRangeAdditional = 0;  // metres, added to hearingRangeBase
-    float heardRotationSpeed = 0;      // degrees a second; turns to a noise take only 0.35 times as long
+    float heardRotationSpeed = 0;      // degrees a second; turns to what is noticed take 0.35 times as long
     float heardWatchTime = 0;          // seconds that the enemy looks before he goes
     float heardWaitTime = 0;           // seconds that the enemy waits where he came to
     float hearWanderTime = 0;          // seconds that the enemy searches after a noise

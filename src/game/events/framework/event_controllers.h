@@ -46,7 +46,7 @@ public:
 
 protected:
     explicit EventController(EventType eventType) : eventType_(eventType) {}
-    // Creates the timers at the first call; null until the event's settings are there.
+    // Creates the timers at the first call; null until the event's configuration was delivered.
     EventTimers* Timers();
     virtual void OnRefreshed(const EventTimersRefreshResult& result) {}
     void BeginAnew();

@@ -48,7 +48,7 @@ public:
     EventType Type() const { return known_.type; }
     const KnownEvent& Known() const { return known_; }
     virtual Look GetLook() const = 0;
-    virtual MusicType Music() const = 0;  // in its levels
+    virtual MusicType Music() const = 0;  // in its levels and its hub
     // The windows that the event's button may open, its own screen first. Without any, no onboarding
     // announces the event.
     virtual std::vector<std::type_index> FirstScreens() const = 0;

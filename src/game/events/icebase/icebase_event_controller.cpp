@@ -5,7 +5,7 @@
 namespace game {
 
 void IceBaseEventController::OnLevelLoaded() {
-    // A player who has passed the whole chain need not wait for the event's end: its pause begins at once.
+    // A player who has passed the whole chain need not wait for the event's end: its pause begins now.
     const IceBaseEventFlow* chain = IceBaseEventFlow::instance.Get();
     if (TryGetEventTimer() && chain && chain->IsChainPassed()) Timers()->SetCooldown();
     Refresh();

@@ -53,7 +53,7 @@ public:
     Routine HideAnimation() override;
 };
 
-// Explains the event, at the first visit and when the player taps the question mark.
+// Explains the event, at the first visit in each cycle and when the player taps the question mark.
 class UIIceBaseOnboardingPopup final : public UIWindow {
 public:
     Ref<CanvasGroup> mainCanvasGroup;

@@ -6,9 +6,8 @@
 
 namespace game {
 
-// Three missions a day, from a certain contract on. A completed mission is shown once more when the player
-// returns to the menu; then its place stays empty until the next three come. While the player is in a
-// mission, no new ones come.
+// Three missions a day, from a certain contract on. A completed mission is shown once more after its rewards;
+// then its place stays empty until the next three come. While the player is in a mission, no new ones come.
 class MissionsManager final : public SingletonMono<MissionsManager>, public Missions {
 public:
     static inline Event<> EventMissionsResetted;  // there are new missions

@@ -66,7 +66,7 @@ private:
     void OnAcceptButtonClicked();
 };
 
-// Congratulates the player on a finished tower. Both of its buttons confirm.
+// Congratulates the player on a finished tower; nothing opens it yet. Both of its buttons confirm.
 class UITowerCompletePopup final : public UISwiftPopup {
 public:
     struct Model {};

@@ -19,7 +19,7 @@ public:
     GameMode& GetMode(GameModeType type) const;
     GameModeType GetActiveModeType() const;
     bool IsContractStartLevel() const { return mode_ && mode_->IsContractStartLevel(); }
-    static UIBossHpBar* GetUiHpBar();  // null when the mode has no boss
+    static UIBossHpBar* GetUiHpBar();  // null when the mode has no such bar
     void WinLevelDebug() {
         if (mode_) mode_->WinLevel();
     }

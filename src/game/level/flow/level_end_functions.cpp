@@ -161,8 +161,8 @@ void LevelEndFunctions::OnFailed(bool died) {
     StopPlay(died);
     if (InCoreLoop())
         ZubWrapper::TrackLevelFailed(LevelNumber(), killsN.Value(), Reports::Get().LevelSnapshot());
-    // A player who closes the game on the death screen loses his health and items at the next start. This
-    // does not hold for events, as he would lose those of the core loop.
+    // A player who closes the game on the death screen loses his items at the next start. This does not hold
+    // for events, as he would lose those of the core loop.
     CharacterState::instance->Runner.SetValue(!InEvent());
     LevelEventWrapper::ResetTrackLevel();
     if (Joystick::instance) Joystick::instance->Appear(false);

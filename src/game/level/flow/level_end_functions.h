@@ -33,7 +33,7 @@ public:
 
     // --- the player's choice on the death screen
     void RestartContractOnDeath();
-    // The player has paid to go on, so this is saved at once; the level is loaded after the transition.
+    // Saved at once, since the player has watched an advert for it; the level loads after the transition.
     void ContinueLevelOnDeath();
 
     void OnCreated() override;

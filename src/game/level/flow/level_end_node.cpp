@@ -58,7 +58,7 @@ void LevelEndNode::Touch(Collider& other) {
     }
 }
 
-// A level does not end in the middle of a fight.
+// The hero can't leave while an attack of his is under way.
 void LevelEndNode::OnPreHit(EnemyFSM&) {
     if (hittingTimer_) hittingTimer_->Stop();
     hittingTimer_ = SingletonTimer::AddTimer(kHitProtection, this, [this] { hittingTimer_ = nullptr; });

@@ -43,7 +43,7 @@ public:
     Vec3 relativeUserPos0{0};                          // the entrance, relative to the node
     Vec3 relativeUserPos1{0};                          // an optional second point inside
     bool additionalPoint = false;                      // units pass that point, except to the first place
-    std::vector<Ref<SceneObject>> usersEndTransforms;  // a place for each unit, in the order of arrival
+    std::vector<Ref<SceneObject>> usersEndTransforms;  // places by order of arrival, the last for all others
 
     void AddRestriction(Component& source, const LocalizedString& errorMessage);
     void RemoveRestriction(Component& source);
@@ -69,7 +69,7 @@ public:
     void OnTriggerStay(Collider& other) override { Touch(other); }
 
 protected:
-    virtual void SetupAfterEnterEvent() = 0;  // the hero has just entered
+    virtual void SetupAfterEnterEvent() = 0;  // the hero has just reached the exit
     void LevelEnding() { EventPlayerRiseEnded(); }
 
 private:

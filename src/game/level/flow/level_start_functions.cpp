@@ -32,7 +32,7 @@ void LevelStartFunctions::OnInitStarted() {
     SingletonHaptic::HasHaptic = KeyValueStore::Shared().Get(SingletonHaptic::kMutedKey, 0) != 1;
 }
 
-// A player who closed the game on the death screen loses his health and items all the same.
+// A player who closed the game on the death screen loses his items all the same.
 void LevelStartFunctions::CheckLeaveFromDeathScreen() {
     CharacterState& character = *CharacterState::instance;
     if (!character.Runner.Value()) return;

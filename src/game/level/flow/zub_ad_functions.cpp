@@ -31,7 +31,7 @@ void ZubAdFunctions::ShowInterstitial() {
 }
 
 void ZubAdFunctions::ShowInterstitialAtEnd(const std::function<void()>& onShown) {
-    // In the tower event's hub a second request is ignored: the first one has called its `onShown` already.
+    // After a floor of the tower a second request is ignored: the first one has called its `onShown` already.
     if (showedInterAtLevelEnd_ && CurrentFlow() == LevelFlowType::EventTower) return;
     showedInterAtLevelEnd_ = true;
     if (onShown) onShown();

@@ -13,7 +13,7 @@
 namespace game {
 namespace {
 constexpr float kWidest = 2;            // metres; a longer run of glass is divided into panes
-constexpr float kPaneHeight = 2.5f;     // of the collider; nobody looks or throws over it
+constexpr float kPaneHeight = 2.5f;     // of the collider, so that nobody throws over it
 constexpr int kColumns = 3, kRows = 2;  // of the pieces of a broken pane
 
 void AddShards(SceneObject& broken, Vec3 size, float bottom) {

@@ -41,7 +41,7 @@ void DeviceDisablerMiniGame::OnTriggerExit(Collider& other) { entry_.Leave(*char
 
 Routine DeviceDisablerMiniGame::Skip() {
     co_await NextTick();
-    if (completed_) co_return;  // several physics steps of one tick may have started this routine
+    if (completed_) co_return;  // an earlier physics step had started this routine, too
     OnComplete();
     minigame->RaiseEventCompleted();
 }

@@ -11,7 +11,7 @@ public:
     bool wave = false;           // true: swings along its forward axis
     float speed = 2;             // metres a second; a swing to and fro takes amplitude / speed seconds
     float amplitude = 0;         // metres from side to side of the swing
-    float pauseTime = 0.3f;      // seconds of rest at each end
+    float pauseTime = 0.3f;      // seconds of rest at each end; a swing has none
     Ref<SceneObject> movePoint;  // its place at the level's start is the far end of the path
 
     void PowerOn() override { SetPowered(true); }

@@ -45,7 +45,7 @@ private:
 class SmokePlatformsController final : public SmokeCover {
 public:
     float playerVision = 4;   // metres
-    float enemyVision = 2;    // metres from an enemy at which he sees into smoke
+    float enemyVision = 2;    // metres to the middle of a patch whose units an enemy in smoke may see
     int framesPerUpdate = 2;  // ticks from one update to the next
 
     std::vector<ITarget*> GetTargetsInPosition(Vec3 position) const override;

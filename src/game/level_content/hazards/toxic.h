@@ -36,7 +36,7 @@ private:
     bool playerInside_ = false;
 };
 
-// Poison in the hero. It hurts him whenever its time is up, and loses a stack each time.
+// Poison in the hero. It loses a stack whenever its time is up; each but the last hurts him.
 class ToxicCharacterBuff final : public Buff {
 public:
     const Template* vfxPrefab = nullptr;  // on the hero

@@ -295,7 +295,7 @@ void HostageAI::Disappear() {
 }
 
 void HostageAI::OnDeath(Component* source, IHittable*, float damage, Vec3 impulse) {
-    // Otherwise the dead hostage would still follow, and be alive in the next level.
+    // Otherwise the dead hostage would still take a place in the queue.
     if (freeTimer_) freeTimer_->Stop();
     Disable();
     myCollider_->SetEnabled(false);

@@ -7,7 +7,7 @@ class NavigationObstacle;
 
 namespace game {
 
-// A pane of glass. Shots and thrown bodies go through it; the living walk around.
+// A pane of glass. Shots and thrown bodies break it; until then the living walk around.
 class GlassScript final : public Breakable {
 public:
     bool passableWhenBroken = true;

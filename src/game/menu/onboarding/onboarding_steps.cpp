@@ -18,7 +18,7 @@ namespace {
 int PackIndex() { return CoreLoopFlowState::instance->CurrentPackIndex.Value(); }
 bool IsFirstLevelOfPack() { return LevelManager::instance->CurrentLevelIndex() == 0; }
 
-// An onboarding whose window is missing in this scene would never end.
+// An onboarding can't be shown in a scene without its window.
 template <typename Window>
 bool CanOpen() {
     return UISystem::Has(typeid(Window));

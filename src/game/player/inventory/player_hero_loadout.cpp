@@ -45,7 +45,7 @@ void PlayerHeroLoadout::InitHero(bool withDefaultWeapon) {
     Inventory().LoadItems();
     SetAutoItems(currentHero_, false);
     SetDefaultWeapon(currentHero_);
-    // A weapon may wait for the hero if the player chose him outside of a level.
+    // A weapon that was kept for the hero is in no saved slot, so each level gives it to him again.
     LoadStoredWeapon(currentHero_);
     Inventory().ApplyWeaponsWithUpgrades();
 }

@@ -41,12 +41,12 @@ public:
     int shopCost = 300;               // money
     HeroType heroSpecific = kNoHero;  // the hero it belongs to, if any
     std::string name, description;    // English
-    LocalizedString subtitle;         // what kind of thing it is
+    LocalizedString subtitle;         // a short line on its card, such as "WEAPON"
     std::string icon;                 // the name under which Icons finds it
     std::string descriptionIcon;      // shown beside the description; may be empty
 
     // --- called on the catalogue's instance
-    virtual void Bought() {}    // bought, or taken as if bought; called before the item is in a slot
+    virtual void Bought() {}    // bought, or taken as if bought
     virtual void Apply() {}     // the item starts to work in this level
     virtual void OnTake() {}    // one of the hero's stars gave him the item
     virtual void OnRemove() {}  // the item is taken from the hero, who may get it back at once
@@ -69,7 +69,7 @@ public:
 
     RarityType Rarity() const;  // a rarity in the remote price list overrides `rarity`
     int GetShopCost();          // money, after discounts
-    // Only its hero can get a hero's item, unless it was unlocked for all.
+    // False for an item that belongs to a hero, unless it was unlocked for all.
     bool IsUnlocked() const;
     void Unlock();
 
@@ -85,7 +85,7 @@ public:
     std::function<void(SceneObject&)> addTo;
 
     void Apply() override;
-    virtual void OnLoad() {}  // the item was read from a saved slot, or is taken by AddPerk()
+    virtual void OnLoad() {}  // a perk was read from a saved slot, or is taken by AddPerk()
 
     PlayerPersistentItem* GetInstance() const { return instance_.Get(); }
     PlayerPersistentItem& GenerateItem(SceneObject* parent) const;

@@ -10,7 +10,7 @@ class PerksHolder final : public Component {};
 class PlayerPerk : public PlayerPersistentItem {
 public:
     bool IsOfUse() const override;
-    // The number that a hero's ability shows in its description; empty for a perk without a number.
+    // The number that replaces {0} in the description of a hero's ability; empty for a perk without a number.
     virtual std::string GetPerkValue() const { return ""; }
     // The perk will bring the hero back from his next death.
     virtual bool WillRevive() const { return false; }

@@ -112,7 +112,7 @@ CoreLoopPack::Place CoreLoopPack::Find(int linearIndex) const {
         if (index < entry.GetPacksCount()) return {&entry, index};
         index -= entry.GetPacksCount();
     }
-    throw OutOfRangeError("linearIndex");  // the data has no pack at all
+    throw OutOfRangeError("linearIndex");  // can't happen, since Read refuses an empty cycle
 }
 
 std::optional<CoreLoopPack::LevelPlace> CoreLoopPack::FindLevel(const std::string& scenePath) const {

@@ -29,11 +29,11 @@ struct LevelInfo {
     }
 };
 
-// What packs with the same boss share.
+// What packs with the same boss share, or missions with the same mode.
 struct PackMetaData {
     GameModeType defaultGameMode = GameModeType::Default;
-    std::string levelNodePreview;  // icon of the boss on level nodes and on his health bar
-    std::string cardImage;         // icon of the boss on the contract's card
+    std::string levelNodePreview;  // icon on level nodes and health bars: the boss, or a mission's mode
+    std::string cardImage;         // icon of the boss on the contract's card and in the tower event
     CyclicCollection<LocalizedString> availableBossNames;
 
     template <typename Visit>

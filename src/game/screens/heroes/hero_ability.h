@@ -19,7 +19,7 @@ public:
     Ref<Image> tickImage;         // optional
     Ref<Image> lockedDummyImage;  // optional; covers an ability that the hero doesn't have yet
     Ref<Text> descriptionText;    // optional
-    Ref<UIButton> button;         // optional; explains the ability
+    Ref<UIButton> button;         // explains the ability
     Ground locked, perk, weapon;
 
     void Build(const HeroAbility* ability, bool taken);  // null hides the tile

@@ -14,7 +14,7 @@ namespace game {
 class UIHeroInfoMenu;
 class UIPopUpNotificator;
 
-// One way to win a hero, as his page shows it. Each feature in which heroes are won has a class for it.
+// One way to win a hero, such as playing missions, as his page shows it.
 class IHeroUnlockProgressWidget {
 public:
     virtual ~IHeroUnlockProgressWidget() = default;

@@ -58,7 +58,7 @@ public:
     Routine FlyInOfferAnimation(Vec3 endPosition) override;
 };
 
-// Shards, with the face of the hero whom they are for.
+// Shards, in the colours of the hero whom they are for.
 class UIRewardItemShards final : public UIIconRewardItem {
 protected:
     float GetAmountReduceAnimationDelay() const override { return 0.3f; }

@@ -48,7 +48,7 @@ private:
     Ref<UICurrencyAdder> carrier_;  // the adder whose icons are in the air
 };
 
-// A widget with a sign of its own before the amount, such as the × of a pack.
+// Shows `textPrefix` before the amount.
 class RewardWidgetWithPrefix final : public RewardWidget {
 public:
     std::string textPrefix;

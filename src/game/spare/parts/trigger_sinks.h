@@ -49,7 +49,7 @@ private:
     bool paused_ = false;
 };
 
-// Pushes a body over the ground, away from the middle of the screen.
+// Pushes a body over the ground, in the direction from the middle of the screen to the trigger's Position.
 class TriggerToPushRigidbody final : public Component, public ISlotOwner {
 public:
     Ref<Vector2Trigger> pushTrigger;  // its Position is in screen widths

@@ -60,7 +60,7 @@ private:
     Routine CountUp(int from, int to, float speedScale);
     void Slide(float x, bool instant, Ease ease);
 
-    int amountVisual_ = 0;  // the amount on the screen
+    int amountVisual_ = 0;  // the amount on the screen while icons arrive
     int amountStarted_ = 0, amountNew_ = 0;
     bool realCollection_ = false;  // every icon brings exactly 1
     float autohideTimer_ = 0;      // seconds since the counter appeared or an icon arrived

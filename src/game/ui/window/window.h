@@ -10,7 +10,7 @@
 
 namespace game {
 
-// Base of every screen and popup. A window knows its contents and how it comes and goes; UISystem opens and
+// Base of most screens and popups. A window knows its contents and how it comes and goes; UISystem opens and
 // closes it, and sets up the rest of the screen as its parameters say while it is on top.
 class UIWindow : public Component {
 public:

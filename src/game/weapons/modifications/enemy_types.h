@@ -4,7 +4,7 @@ namespace game {
 
 class EnemyFSM;
 
-// Kinds of enemies, for the modifications of weapons: they don't swell, convert or drag bosses like other
+// Kinds of enemies, for the modifications of weapons: they don't swell, convert or push bosses like other
 // enemies.
 bool IsBigBoss(const EnemyFSM& enemy);      // also a walking boss
 bool IsShooterBoss(const EnemyFSM& enemy);  // a boss who shoots or throws, not one who sprays

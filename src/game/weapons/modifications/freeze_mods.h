@@ -35,7 +35,7 @@ class IceBombModeSO final : public WeaponModificationSO {
 public:
     EnemyFreezeBuff enemyFreezeBuff;
     const Template* explosionVfx = nullptr;
-    const Template* radiusVfx = nullptr;  // on the ground; it ends by itself
+    const Template* radiusVfx = nullptr;  // on the ground
     float explosionRadius = 2.5f;         // metres
 
     void OnUpgradeApply(WeaponGameplayController& weapon) override;

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Where a projectile hits, shards fly out in a fan, each at the best enemy near its direction. The weapon's
+// Where a projectile hits, shards fly out in a fan, each at the best target near its direction. The weapon's
 // modifications do not apply to the shards.
 class ShardsGenerationModSO final : public WeaponModificationSO {
 public:
@@ -13,7 +13,7 @@ public:
     int shardsAmount = 2;
     float angSpan = 60;         // degrees of the fan
     float hitImpulse = 8;       // of the push, metres a second
-    float error = 35;           // degrees beside its direction in which a shard looks for an enemy
+    float error = 35;           // degrees beside its direction in which a shard looks for a target
     float appearDelay = 0.05f;  // seconds after the hit
     const Template* shardProjectile = nullptr;  // with a PlayerProjectile
     int wallBouncesN = 0;

@@ -10,8 +10,8 @@ class Material;
 
 namespace game {
 
-// The materials of the particles of all effects. They don't use additive blending, since light that is added
-// would vanish on the bright floors of the levels.
+// Materials for the particles of effects. They don't use additive blending, since light that is added would
+// vanish on the bright floors of the levels.
 const std::shared_ptr<Material>& StarPaint();
 const std::shared_ptr<Material>& RingPaint();
 const std::shared_ptr<Material>& GlowPaint();

@@ -34,11 +34,11 @@ enum class HitStyle {
 };
 
 // The animator graphs. Above each function stand the graph's parameters, and the clip events that it raises.
-// All graphs also have the parameter "Ground", which Gait sets. All but the zombies' have the states "Die"
-// and "Die Forwards", to be played by name.
+// All graphs also have the parameter "Ground", which Gait sets, and raise "Step" with each step. All but the
+// zombies' have the states "Die" and "Die Forwards", to be played by name.
 
 // Run, Speed, Hit, Hit Style, Crawl, Two Handed, Landed, Jumped, Zombie spawn, IsCarrying, Upgrade 1 and 2.
-// Steps raise "Step", blows and shots raise "Strike".
+// Blows and shots raise "Strike".
 std::shared_ptr<const AnimatorGraph> HeroGraph();
 // The same for a hero who is shown in a window: he stands more calmly.
 std::shared_ptr<const AnimatorGraph> ShownHeroGraph();

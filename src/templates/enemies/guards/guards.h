@@ -18,7 +18,7 @@ extern const EnemyKind kMeleeJohnny;
 extern const EnemyKind kGemHoarder;
 extern const EnemyKind kSniperModeGuard;
 
-// Builds a guard who patrols with a rifle; several kinds are built this way.
+// Builds a guard who patrols with a rifle; two kinds are built this way.
 void BuildRifleman(SceneObject& enemy, const std::string& id, const std::shared_ptr<const FigureLook>& look);
 
 // A guard who leaps at the hero when he sees him, and strikes where he lands.

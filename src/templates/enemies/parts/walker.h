@@ -33,7 +33,7 @@ struct WalkerPlan {
 };
 EnemySkinHost& AddWalker(SceneObject& enemy, const WalkerPlan& plan);
 
-// Adds the enemy's master (see game/enemies/kinds). Its callbacks come before those of his other components.
+// Adds the enemy's master, an EnemyFSM. Its callbacks come before those of his other components.
 template <typename Master>
 Master& AddMaster(SceneObject& enemy, const std::string& id) {
     return enemy.AddComponent<Master>([&](Master& master) { master.id = id; });

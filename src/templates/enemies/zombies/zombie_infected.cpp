@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-// The infected zombie: blue and quick. Hostages whom he bites turn into zombies.
+// The infected zombie: slim and blue. He bites the hero, but only stands before hostages.
 constexpr FigureStyle kZombieInfectedStyle{.girth = 0.9f,
                                            .skin = Color::Hex(0x7cc7d8),
                                            .hairColor = Color::Hex(0x1f4a5a),

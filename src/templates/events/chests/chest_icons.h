@@ -12,7 +12,7 @@ struct ChestColors {
     Color lid, wood, dark;  // from light to dark
     Color metal, darkMetal;
     Color gem;
-    bool isRich = false;  // more metal, and a crown of gems
+    bool isRich = false;  // more metal, and gems on the lid
 };
 
 void DrawClosedChest(Drawing& d, const ChestColors& colors);

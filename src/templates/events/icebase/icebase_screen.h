@@ -6,7 +6,7 @@ namespace game {
 class UIIceBaseLevelView;
 class UIIceBaseLevelsProgressView;
 
-// The map of the frozen base, with all that can be opened from there.
+// The map of the frozen base, and the popup that explains the event.
 void AddIceBaseScreen(SharedScreens& screens);
 
 // --- the screen's parts

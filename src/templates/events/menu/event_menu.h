@@ -11,6 +11,6 @@ namespace game {
 // The buttons that open the events, at the left edge of the menu.
 std::vector<Ref<MenuEventButton>> AddEventButtons(RectTransform& column);
 float EndOfEventButtons();                  // distance from the upper edge at which the next button can stand
-void AddEventMenu(SharedScreens& screens);  // the screens that the buttons open
+void AddEventMenu(SharedScreens& screens);  // the tower's screens, and the popup that sells tickets
 
 }  // namespace game

@@ -32,7 +32,7 @@ constexpr float kCardWidth = 960;
 constexpr float kCardHeight = 0.19f, kCardStep = 0.205f, kTopCard = 0.68f;  // of the screen's height
 constexpr float kHero = 320;
 
-// Each difficulty has the same colour on all screens.
+// The colours by which a mission's card and page show its difficulty.
 struct DifficultyLook {
     MissionDifficulty difficulty;
     KeyLook ground;

@@ -93,7 +93,7 @@ private:
         return made;
     }
 
-    // The room's walls and floor. The back wall is brightest under the lamp in its middle.
+    // The room's back wall, floor, ceiling and lamp. The wall is brightest under the lamp.
     void AddShell(Color wall, Color floor) {
         constexpr int kColumns = 8, kRows = 4;
         Mesh back;

@@ -48,7 +48,7 @@ private:
 // A child with this look.
 SceneObject& AddPart(SceneObject& parent, const char* name, const PropModel& model, Vec3 position = kZero,
                      float yaw = 0);
-// A child that shines in one colour, whatever its mesh is painted in.
+// A child that shines, with an unlit material such as LightPaint().
 MeshRenderer& AddLight(SceneObject& parent, const char* name, const Mesh& mesh,
                        const std::shared_ptr<Material>& paint, Vec3 position = kZero);
 // An unlit material in one colour. The same colour always gets the same material.

@@ -11,7 +11,7 @@ namespace {
 constexpr float kRim = 6;
 constexpr float kIcon = 116, kCrown = 64, kFlare = 90;
 
-// One half of the bar. It fills from the left for zombies, from the right for saved hostages.
+// One side's progress: zombies fill the bar from the left, saved hostages from the right.
 UIZombieInfectionProgressBar::FxData AddSide(RectTransform& bar, Image& progress, bool left,
                                              std::string_view icon, Color color) {
     UIZombieInfectionProgressBar::FxData side;

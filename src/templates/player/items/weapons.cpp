@@ -43,7 +43,7 @@ void AddWeapons(ItemsCollection2& items) {
         Icons::Register(kind.id, [&kind](Drawing& drawing) { DrawModel(drawing, *kind.model()); });
         ItemsCollection2::PlayerWeaponWithChance& entry = items.weapons.emplace_back();
         entry.item = MakeWeapon(kind);
-        // No shop offers the weapons that heroes have from the start.
+        // Shops offer the weapons that heroes have from the start only for a quest.
         entry.chanceWeight = kind.isDefault ? 0 : 1;
         for (const WeaponUpgradeKind& upgrade : kind.upgrades) {
             Icons::Register(upgrade.id, [&kind](Drawing& drawing) {

@@ -2,7 +2,8 @@
 
 #include "templates/player/perks/perk_parts.h"
 
-// Every perk. Each has a file of its own, with its words, its icon and its numbers.
+// Every perk but those of the survival mode. Each has a file of its own, with its words, its icon and its
+// numbers.
 #define PERKS(Perk)                                                                                       \
     Perk(MoreMoney) Perk(CheaperShop) Perk(EngageArmor) Perk(HealPerLevel) Perk(FullArmor) Perk(Disguise) \
         Perk(ArmorScale) Perk(DelayedHeal) Perk(HealthRegen) Perk(Embers) Perk(Freeze) Perk(Enrage)       \

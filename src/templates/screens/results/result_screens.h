@@ -3,7 +3,8 @@
 
 namespace game {
 
-// The screens at the end of a contract, a run, a gem rush and the tutorial.
+// The screens at the end of a contract, a run, a gem rush and the tutorial, and the one that asks for a
+// rating.
 void AddResultScreens(SharedScreens& screens);
 
 }  // namespace game

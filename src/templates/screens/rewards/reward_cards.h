@@ -3,7 +3,7 @@
 
 namespace game {
 
-// The cards for all kinds of rewards, shared by all screens that show rewards.
+// The cards for all kinds of rewards, shared by several screens.
 UIRewardItemBuilder RewardCards();
 // For a reward's additional tokens, which come in place of a hero.
 const Template& BonusTokensCard();

@@ -10,7 +10,7 @@ struct RewardWidgetLook {
     bool below = false;      // the amount stands under the icon instead of beside it
 };
 
-// Makes the place show one item of a reward, in its middle.
+// Makes the place show one item of a reward, from its left edge on or, with `below`, in its middle.
 template <typename Widget = RewardWidget>
 Widget& AddRewardWidget(RectTransform& place, const RewardWidgetLook& look = {});
 extern template RewardWidget& AddRewardWidget(RectTransform&, const RewardWidgetLook&);

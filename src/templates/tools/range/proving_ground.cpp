@@ -19,7 +19,7 @@
 #include "templates/weapons/weapon_kinds.h"
 
 // Shows some modifications of the hero's weapons at once; the level file says which. On each lane, one of
-// them hits two enemies again and again.
+// them hits an enemy, with a second one close by, again and again.
 namespace game {
 namespace {
 constexpr float kBetweenLanes = 4.2f, kLaneLength = 4;  // metres

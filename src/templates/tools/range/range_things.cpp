@@ -29,7 +29,7 @@
 #include "templates/widgets/buttons.h"
 #include "templates/widgets/canvases.h"
 
-// The things that only the test range has: a level without an exit, in which developers try things out.
+// The things that only test ranges have: levels without an exit, in which developers try things out.
 namespace game {
 namespace {
 

@@ -4,7 +4,7 @@ namespace game {
 
 class ThingCatalogue;
 
-// Adds the things that only the test range has.
+// Adds the things that only test ranges have.
 void AddRangeThings(ThingCatalogue& catalogue);
 
 }  // namespace game

@@ -4,7 +4,7 @@
 #include "templates/weapons/player_projectiles/player_projectile_parts.h"
 #include "templates/weapons/player_projectiles/player_projectiles.h"
 
-// Projectiles that burst, burn or change an enemy where they hit, and then disappear.
+// Bullets, bombs and other projectiles that disappear where they hit.
 namespace game {
 namespace {
 constexpr Color kFlame = Color::Hex(0xffb52e), kIce = Color::Hex(0x8fe6ff), kPoison = Color::Hex(0x7dff4d);
