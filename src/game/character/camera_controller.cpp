@@ -27,7 +27,7 @@ void CameraController2::OnCreated() {
 void CameraController2::OnEnabled() {
     SingletonMono::OnEnabled();
     GameView::camera = cameraObj;
-    GameView::arm = armTransform;
+    GameView::mount = pivotTransform;
 }
 
 void CameraController2::OnStarted() {

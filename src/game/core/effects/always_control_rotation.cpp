@@ -14,7 +14,7 @@ void AlwaysControlRotation::OnWidgetFrame() {
     switch (mode) {
         case Mode::Perpendicular: {
             const SceneObject* parent = object.Parent();
-            object.SetRotation(GameView::arm->Rotation());
+            object.SetRotation(GameView::mount->Rotation());
             if (parent) object.SetPosition(parent->Position() + locPos_ * parent->WorldScale());
             return;
         }

@@ -8,7 +8,7 @@ namespace game {
 class AlwaysControlRotation : public Component {
 public:
     enum class Mode {
-        Perpendicular,  // turned like GameView::arm, at a fixed offset from its parent along the world's axes
+        Perpendicular,  // parallel to the screen, at a fixed offset from its parent along the world's axes
         LookAtCamera,
         LookAtCameraReverse  // turns its back to the camera
     };

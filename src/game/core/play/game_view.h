@@ -12,8 +12,7 @@ namespace game {
 // The camera through which the player sees the level; set by the component that makes it follow the hero.
 struct GameView {
     static inline Ref<Camera> camera;
-    // Has the camera's rotation while that follows the hero, but doesn't shake with it.
-    static inline Ref<SceneObject> arm;
+    static inline Ref<SceneObject> mount;  // has the camera's rotation, but doesn't shake with it
 };
 
 }  // namespace game

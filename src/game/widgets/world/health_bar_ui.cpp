@@ -44,9 +44,9 @@ void HealthBarUI::OnWidgetFrame() {
         SetFill(bars[i + 1], trailing < main ? main : trailing - kTrailSpeed * Time::Delta());
     }
     // It keeps its place above the hero, but does not turn with him.
-    const SceneObject* arm = GameView::arm.Get();
+    const SceneObject* mount = GameView::mount.Get();
     const Pose pose{Object().Position() + barLocalPosition_ * Object().WorldScale(),
-                    arm ? arm->Rotation() : Object().Rotation()};
+                    mount ? mount->Rotation() : Object().Rotation()};
     ForEachPart([&](SpriteRenderer& part) { part.Object().SetPose(pose); });
 }
 

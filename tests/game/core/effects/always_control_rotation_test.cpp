@@ -20,7 +20,7 @@ protected:
         Camera& eye = camera.AddComponent<Camera>();
         Create("view")
             .AddComponent<CameraController2>([&](CameraController2& view) {
-                view.armTransform = &arm;
+                view.armTransform = view.pivotTransform = &arm;
                 view.cameraObj = &eye;
             })
             .SetEnabled(false);

@@ -12,6 +12,7 @@
 #include "game/character/camera_controller.h"
 #include "game/character/player_stats_handler.h"
 #include "game/character/skin_host.h"
+#include "game/core/effects/always_control_rotation.h"
 #include "game/enemies/body/damageable.h"
 #include "game/enemies/kinds/sniper_mode_enemy.h"
 #include "game/level_content/devices/character_enter_zone.h"
@@ -177,6 +178,9 @@ TEST_F(SniperTest, WhoLooksOverAWallIsHitAboveItAlone) {
     ASSERT_TRUE(WalkToTheNest());
     constexpr Vec3 kBehindPillar{9.5f, 0, 26.5f};
     SniperModeEnemyFSM& target = *Find<SniperModeEnemyFSM>().front();
+    // Alarmed, another guard may run into the line of fire.
+    for (SniperModeEnemyFSM* other : Find<SniperModeEnemyFSM>())
+        if (other != &target) other->Object().SetActive(false);
     const float head = target.Object().Find("Head")->Position().y;
     EXPECT_EQ(DamageOfAShot(target, kBehindPillar, kUp), 0) << "the wall covers his chest";
     EXPECT_EQ(DamageOfAShot(target, kBehindPillar, kUp * head), SniperBalance::HeadshotDamage);
@@ -269,6 +273,15 @@ TEST_F(SniperTest, WhoAlarmsThemAndDawdlesIsShot) {
     EXPECT_LT(body[Bone::Head].Position().z, body[Bone::Hips].Position().z - 0.3f) << "he lies on his back";
     EXPECT_TRUE(PassUntil([&] { return !level && InLevel(); })) << "he begins anew";
     EXPECT_EQ(wins, 0);
+}
+
+TEST_F(SniperTest, TheSignsOverTheirHeadsFaceThePlayer) {
+    AlarmThem();
+    Pass(1);
+    const std::vector<AlwaysControlRotation*> signs = Find<AlwaysControlRotation>();
+    ASSERT_FALSE(signs.empty());
+    for (const AlwaysControlRotation* sign : signs)
+        EXPECT_LT(Angle(sign->Object().Forward(), SniperCamera::GetDirection()), 1);
 }
 
 TEST_F(SniperTest, TheyTurnRoundToShootAndDoNotFlipRound) {
