@@ -11,8 +11,8 @@ using namespace game;
 
 namespace {
 
-// The time from the request for a level to its first tick of play: file, checks, objects, flow, menus and
-// navigation mesh. A player does not notice less than 150 ms.
+// The time from the request for a level to its first tick: file, checks, objects, flow and menus. Its
+// navigation mesh is already cached. A player does not notice less than 150 ms.
 void LoadLevel(benchmark::State& state, const char* level) {
     KeyValueStore::Shared().Close();
     Input::SetScreen({540, 960});

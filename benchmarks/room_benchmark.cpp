@@ -56,8 +56,8 @@ void TickFullRoom(benchmark::State& state) {
 }
 BENCHMARK(TickFullRoom)->Unit(benchmark::kMicrosecond);
 
-// Aim: less than 100 draw calls. The time is that of the graphics card, or of the software renderer if there
-// is none.
+// Aim: less than 100 draw calls. The time includes a tick, and the software renderer if there is no graphics
+// card.
 void DrawFullRoom(benchmark::State& state) {
     setenv("SDL_VIDEODRIVER", "offscreen", 0);
     Window window({.width = 540, .height = 960});

@@ -49,7 +49,7 @@ static void ThousandRoutinesThatGoOnEveryTick(benchmark::State& state) {
 }
 BENCHMARK(ThousandRoutinesThatGoOnEveryTick)->Unit(benchmark::kMicrosecond);
 
-// What each hit in a fight does: an effect appears, and is destroyed a moment later.
+// A hundred effects appear in a tick, and are destroyed at its end.
 static void InstantiateAndDestroy(benchmark::State& state) {
     World world;
     const Template spark{"spark", [](SceneObject& object) {

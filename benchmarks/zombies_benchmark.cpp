@@ -19,7 +19,8 @@ using namespace game;
 
 namespace {
 
-// Twenty zombies around a hero who has every perk at its highest level. Nobody dies.
+// Twenty zombies, and those of the waves, around a hero who has every perk at its highest level. Neither he
+// nor the twenty can die.
 struct FullFight {
     FullFight() {
         KeyValueStore::Shared().Close();

@@ -6,7 +6,7 @@
 #property float _RampThreshold 0.5         // where the two meet
 #property float _RampSmooth 0.3
 #property texture _DissolveMap             // bright places stay longest
-#property texture _DissolveRamp            // colours of the burning edge, from outside to inside
+#property texture _DissolveRamp            // colours of the burning edge, towards the hole
 #property float _DissolveValue 0
 #property float _DissolveGradientWidth 0.12
 

@@ -13,7 +13,7 @@ void Surface(inout Look look) {
     float height = (worldPosition.y - _Position.y) / max(_Height, 0.01);
     float away = (height - _Shift) * 5.0;
     float band = _Shift > 0.0 && _Shift < 1.0 ? exp(-away * away) : 0.0;
-    float near = distance(worldPosition, _Position.xyz) < _Height * 4.0 ? 1.0 : 0.0;  // moved away: out of sight
+    float near = distance(worldPosition, _Position.xyz) < _Height * 4.0 ? 1.0 : 0.0;  // far from _Position nothing glows
     look.color = _Color.rgb;
     look.alpha = _Color.a * near * (edge * edge * edge + band);
 }

@@ -67,7 +67,7 @@ TEST_F(Content, EveryLevelOfEveryPackCanBePlayed) {
             levels.insert(file.path().lexically_relative(folder).replace_extension().string());
     for (const std::string& level : levels) {
         const LevelLayout layout = LevelLayout::Load(level);
-        if (!layout.Has("exit")) continue;  // a place to try things out
+        if (!layout.Has("exit")) continue;  // a place to try things out, or a mech's level
         World world;
         EXPECT_THAT(FaultsOf(layout), testing::IsEmpty());
     }

@@ -9,11 +9,11 @@ namespace {
 struct Fighter {
     std::string name;  // in the table
     HeroType hero = kFirstHero;
-    std::string weapon, upgrade;  // none: the hero's own
+    std::string weapon, upgrade;  // "": the hero's own, without an upgrade
     int price = 0;                // of weapon and upgrade
 };
 
-// From all contracts: guards of most kinds, shields, zombies, the mini boss and three bosses.
+// From most contracts: guards of most kinds, shields, zombies, the mini boss and three bosses.
 constexpr const char* kLevels[] = {"board_room_2", "cold_start_4", "deep_freeze_4", "deep_freeze_5",
                                    "payroll_1",    "payroll_5",    "overtime_3",    "overtime_2",
                                    "whiteout_3",   "whiteout_5",   "clinic_ward",   "night_audit_3",
@@ -82,7 +82,7 @@ void LetFight(std::vector<Fighter> fighters) {
     }
 }
 
-// Lets the first hero fight with each weapon. His own is the katana.
+// Lets the first hero fight with each weapon but those with which other heroes begin.
 void LetFightWithEachWeapon(bool upgraded) {
     std::vector<Fighter> fighters;
     for (const WeaponKind& weapon : WeaponKinds()) {

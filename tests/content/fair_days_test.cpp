@@ -151,7 +151,7 @@ private:
         return true;
     }
     bool Lingers() override {
-        if (Gameplay::mode == GameModeType::EventTower) return true;  // there is nobody to steer
+        if (Gameplay::mode == GameModeType::EventTower) return true;  // the hero can't be steered in the hub
         if (Playing() || !UISystem::Has(typeid(UIMainMenu))) return false;
         const bool atMenu = UISystem::IsOpened<UIMainMenu>();
         if (!atMenu || UISystem::IsAnimating<UIMainMenu>()) menuSince_ = Time::Tick();
@@ -258,7 +258,7 @@ private:
 // One of many players, in a process of his own.
 class Player final : public FairDays {
 public:
-    // Returns what the player owned at these moments, in minutes of play.
+    // Returns the tables, with what the player owned at these moments, in minutes of play.
     Tables Live(uint64_t seed, int days, float minutesADay, const std::map<float, std::string>& moments) {
         BeginLife(seed);
         for (int day = 1; day <= days; ++day) {

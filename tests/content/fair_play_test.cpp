@@ -99,7 +99,7 @@ protected:
         const int first = Number("FAIR_FIRST", 1), seeds = Number("FAIR_SEEDS", 1);
         const char* wanted = std::getenv("FAIR_LEVELS");
         const std::vector<Contract> contracts = Contracts();
-        uint64_t place = 0;  // the level's place on the whole road, so that it keeps its seeds
+        uint64_t place = 0;  // the level's place in these contracts, so that each has its own seeds
         for (size_t i = 0; i < GetParam(); ++i) place += contracts[i].levels.size();
         for (const std::string& level : contracts[GetParam()].levels) {
             ++place;

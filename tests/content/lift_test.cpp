@@ -15,8 +15,8 @@
 namespace game {
 namespace {
 
-// A row of levels that are played one after the other. Several rows may share a level, but each has its own
-// guards there.
+// A row of levels that are played one after the other. Several rows may share a level, some with other guards
+// there.
 struct LevelRun {
     std::string name;
     LevelFlowType flow;
@@ -72,7 +72,7 @@ class Lift : public BegunContract, public testing::WithParamInterface<LevelRun> 
 protected:
     Lift() {
         KeyValueStore& saved = KeyValueStore::Shared();
-        // Guards see as far as they ever do, and a hero without a weapon alarms nobody with a shot.
+        // Guards see as far as they ever do, and a hero who has only his katana alarms nobody with a shot.
         saved.Set("Difficulty_intPrefs", AdaptiveDifficultyCalculator::kHighest);
         saved.Set("G_Inv_SecondaryWeapon", std::string());
     }

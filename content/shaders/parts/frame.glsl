@@ -14,7 +14,7 @@ layout(std140) uniform Frame {
     vec4 clock;             // scaled seconds, and the next two
 };
 #define shadowReach clock.y  // half the width of a shadow's soft edge, in the shadow map
-#define shadowScale clock.z  // of its depth against its sides, squared
+#define shadowScale clock.z  // width of the shadow map's space divided by its depth, squared
 
 uniform samplerBuffer places;     // four texels for each place: three rows of a matrix, and what is drawn there
 uniform samplerBuffer materials;

@@ -8,7 +8,7 @@ using namespace engine;
 
 namespace {
 
-// Each clip holds one limb out, so that a look at the bones tells which one plays.
+// Each clip has a pose of its own, so that a look at the bones tells which one plays.
 constexpr const char* kClips = R"({
     "idle":  { "seconds": 1, "loops": true, "poses": [{}] },
     "walk":  { "seconds": 1, "loops": true, "events": { "Step": [0, 0.5] }, "poses": [{ "upLegs": [30] }] },

@@ -182,7 +182,7 @@ TEST_F(RigidbodyTest, NothingFastTunnels) {
         Pass(1);
         EXPECT_LT(shot.Object().Position().x, 9.8f) << speed;
     }
-    // The game itself moves the shot, a little too far each time.
+    // The game itself moves the shot to behind the wall.
     body.SetVelocity(kZero);
     body.Teleport(Vec3(9, 0, 0));
     Step();

@@ -14,7 +14,7 @@ class MoverTest : public HeroTest {};
 TEST_F(MoverTest, ADragMovesHimWhereTheFingerWent) {
     struct Case {
         Vec2 way;     // of the finger, in screen widths
-        float speed;  // units a second
+        float speed;  // metres a second
         float yaw;
     };
     const float diagonal = 0.08f / std::sqrt(2.0f);
@@ -86,7 +86,7 @@ TEST_F(MoverTest, APushFades) {
     const float before = hero.Position().x;
     Pass(0.5f);
     EXPECT_EQ(Mover().PushVelocity, kZero);
-    EXPECT_NEAR(hero.Position().x - before, 0.77f, 0.05f);  // 7, 6.3, 5.6 ... units a second, for 0.02 s each
+    EXPECT_NEAR(hero.Position().x - before, 0.77f, 0.05f);  // 7, 6.3, 5.6 ... m/s, for 0.02 s each
 }
 
 TEST_F(MoverTest, FactorsOfHisSpeed) {
@@ -95,7 +95,7 @@ TEST_F(MoverTest, FactorsOfHisSpeed) {
     Steer({0, 0.1f}, 1);
     EXPECT_NEAR(Velocity().z, 5.25f, 0.02f);
     EXPECT_NEAR(Mover().GetRunSpeed(), 5.25f, 0.001f);
-    Mover().ForwardSpeedMultiplier = 0;  // a frozen hero can't even turn
+    Mover().ForwardSpeedMultiplier = 0;  // a hero without any speed can't even turn
     Drag({0.1f, 0});
     Pass(0.5f);
     EXPECT_NEAR(glm::length(Velocity()), 0, 0.01f);
@@ -150,8 +150,8 @@ TEST_F(MoverTest, ItsCurveMovesTheLegs) {
     EXPECT_FLOAT_EQ(animations.Animator().GetFloat("Speed"), animations.legsCurve(0.25f) / 2);
 }
 
-// The hero runs about at random for 100,000 ticks, is pushed as hard as anything pushes, and runs as fast as
-// anything makes him.
+// The hero runs about at random for 100,000 ticks, is pushed harder than anything in the game pushes him, and
+// runs faster than anything makes him.
 TEST_F(MoverTest, HeNeverPassesAWall) {
     constexpr float kRoom = 6;  // from the middle to a wall
     for (const float side : {-1.0f, 1.0f}) {

@@ -33,7 +33,7 @@ protected:
     static void Give(game::RewardType type, int amount) {
         game::RewardManager::ApplyReward(game::Reward::Make(true, "test", {{type, amount}}));
     }
-    // An impatient player taps twice, or with two fingers.
+    // As an impatient player does.
     void TapTwice(const engine::Component& button) {
         Tap(button);
         Tap(button);

@@ -14,8 +14,8 @@ using namespace game;
 
 namespace {
 
-// Players who tap whatever shop and offers have, two fingers at a time and while things close, until their
-// device loses its power.
+// Players who tap whatever shop and offers have, often twice and while things close, until their device
+// loses its power.
 class ShopTappers : public OffersTest, public testing::WithParamInterface<int> {
 protected:
     ShopTappers() {

@@ -17,8 +17,6 @@ class EnemyProjectilesTest : public ArmedHeroTest {
 protected:
     static constexpr Vec3 kMuzzle{0, 0.8f, 5};
 
-    EnemyProjectilesTest() { Pass(2); }  // until the hero can be hurt
-
     // Along the floor, at whoever stands there.
     void ShootAt(Vec3 place, UnitRole mask) {
         Instantiate(kEnemyBullet, nullptr, {place + Vec3(0, 0.8f, 3)})

@@ -36,7 +36,7 @@ using namespace game;
 
 namespace {
 
-// What a player does with taps and the stick. Each story begins on a certain day of his game.
+// What a player does with taps and the stick. Each story begins at a certain contract.
 enum class Story { FirstDays, Quest, Mission, TowerSeen, TowerClimbed, IceBase };
 
 constexpr const char* kContext =

@@ -30,7 +30,7 @@ struct Computer {
 class CloudStories : public SavedGameTest {
 protected:
     CloudStories() {
-        engine::Log::SetQuiet(true);  // thousands of starts, each with its lines
+        engine::Log::SetQuiet(true);  // hundreds of starts, each with its lines
         CloudWorker::patience = std::chrono::seconds(5);
         RemoteConfigInitter::CloudLogicMode = 2;
     }

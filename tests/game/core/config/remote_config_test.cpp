@@ -62,7 +62,7 @@ TEST_F(RemoteConfig, EveryDocumentOfTheGameLoads) {
     EXPECT_TRUE(RemoteConfigInitter::ItemCostConfig->GetItemCost("weapon_ak47"));
     EXPECT_TRUE(RemoteConfigInitter::EnemyLootConfig->GetEnemyLoot("enemy_johnny"));
     EXPECT_GT(RemoteConfigInitter::PurchasesSettings->EventBoosterPack.GemsReward.amount, 0);
-    // The game reads both lists without asking whether they hold a price.
+    // Without a price the player can buy neither a level of the frozen base nor a revive.
     EXPECT_FALSE(RemoteConfigInitter::IceBaseEventConfig->LevelAutocompletePrices.empty());
     EXPECT_FALSE(RemoteConfigInitter::GetReviveConfig(LevelFlowType::EventIceBase).ReviveGemPrices.empty());
     EXPECT_GT(RemoteConfigInitter::TeslaEventConfig->DurationInDays, 0);

@@ -64,7 +64,7 @@ TEST_F(LocalTimerTest, StartedTwiceItStillRunsOnceAndStops) {
     EXPECT_EQ(completions, 0);
 }
 
-// Those who listen for the end usually replace the timer.
+// Those who listen for the end usually destroy the timer.
 TEST_F(LocalTimerTest, MayBeDestroyedOrRestartedByItsOwnEvents) {
     auto timer = std::make_unique<LocalTimer>(kNow, 3 / 60.0);
     timer->Completed.Add(nullptr, [&] {

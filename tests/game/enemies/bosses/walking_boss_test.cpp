@@ -11,7 +11,7 @@
 #include "game/enemies/brain/field_of_view.h"
 #include "game/enemies/modules/cone_attack.h"
 
-// Bosses who keep their distance from the hero: the mini boss, and the one on top of a tower.
+// Bosses who keep their distance from the hero: the mini boss, the one on top of a tower, and the robots.
 namespace game {
 namespace {
 

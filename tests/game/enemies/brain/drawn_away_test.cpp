@@ -239,7 +239,7 @@ TEST_F(DrawnAwayTest, WhereHeRunsInPanic) {
         AddGuard(kPost - kForward * 10.0f, 180);
         Pass(0.1f);
         guard.Stun(HitType::Projectile, kUp);  // only a stunned enemy panics, until the stun ends
-        // So far that he can't choose the place where he stands.
+        // So far that the guard can't choose the place where he stands.
         guard.GetComponent<WanderingModFSM>()->PanicIfPossible(30, toOthers);
         Pass(1);
         EXPECT_GT(glm::distance(guard.Position(), kPost), 1.5f);

@@ -349,7 +349,7 @@ TEST_F(GuardDayTest, StunnedHeStandsStill) {
         const char* what;
         std::vector<Vec3> way;
         std::optional<Vec3> noise;
-        bool turns;  // else he goes somewhere
+        bool turns;  // else the guard goes somewhere
     };
     const Situation situations[] = {
         {"as he walks", {kPost, Before(30)}, {}, false},

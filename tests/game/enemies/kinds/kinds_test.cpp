@@ -126,8 +126,8 @@ TEST_F(KindsTest, AHoarderNeverFightsAndLosesMoreMoneyWithEachBlow) {
     EXPECT_TRUE(Sees(hoarder));
     EXPECT_FALSE(Attacks(hoarder));
     PutHero(kFarAway);
-    // The coins that he loses as he runs away stay on the floor; those that a blow throws out fly to the
-    // hero.
+    // The coins that the hoarder loses as he runs away stay on the floor; those that a blow throws out fly to
+    // the hero.
     const auto& purse = dynamic_cast<const GemHoarderFSM&>(hoarder);
     int lying = 0;
     for (const int blow : {1, 2, 3}) {

@@ -62,7 +62,7 @@ TEST_F(AttacksTest, WhoIsSlowedHitsHalfAsOften) {
         if (IBossable* boss = enemy.GetComponent<IBossable>()) boss->StartFight();
         if (slowed) enemy.GetComponent<EnemyBuffHost>()->AddBuff(slime);
         hits_ = 0;
-        Pass(12);
+        Pass(30);
         return hits_;
     };
     for (const EnemyKind* kind : EnemyKinds()) {

@@ -20,7 +20,7 @@ TEST_F(ThrowersTest, WhatIsThrownFallsWhereTheHeroStood) {
     struct Situation {
         const char* kind;
         float distance;
-        bool alarm;  // tells him where the hero is, also when the hero has gone far away
+        bool alarm;  // tells the enemy where the hero is, also far away
     };
     for (const auto& [kind, distance, alarm] :
          {Situation{"enemy_demolition", 6, false}, {"enemy_mortar", 5, true}, {"enemy_mortar", 20, true}}) {

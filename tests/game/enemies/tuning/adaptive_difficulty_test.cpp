@@ -44,7 +44,7 @@ TEST_F(AdaptiveDifficulty, FollowsTheAverageLossOfACycle) {
         float first, second;  // parts of the hero's health that two levels cost
         int before, after;
     } cases[] = {
-        {0.05f, 0.4f, 3, 4},                                    // little more than a scratch
+        {0.05f, 0.4f, 3, 4},                                    // too easy
         {0.4f, 0.6f, 3, 3},                                     // as it should be
         {0.8f, 0.6f, 3, 2},  {0.8f, 0.6f, 0, 0}, {0, 0, 8, 8},  // the heroes are too weak for more
     };

@@ -5,8 +5,8 @@
 namespace game {
 namespace {
 
-// The chain of the frozen base, as it is played: with empty hands, the shop in the lift, and as much money as
-// a player has by then.
+// The chains of the frozen base, as they are played: with the hero's own weapon, the shop in the lift, and as
+// much money as a player has by then.
 class FairIceBase : public FairGame {
 protected:
     FairIceBase() { longest_ = 300; }

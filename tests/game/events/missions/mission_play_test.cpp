@@ -160,7 +160,7 @@ TEST_F(MissionPlay, ADeathLeadsHome) {
     EXPECT_TRUE(MissionsManager::LoadMissions()[0]) << "he may try again";
 }
 
-// However often the game is killed, there is one run in the game and one put aside.
+// Whenever the game is killed, the player's own run is put aside or back in the game.
 TEST_F(MissionPlay, TheRunSurvivesWheneverTheGameIsKilled) {
     RandomSource moments(5);
     for (int round = 0; round < 12; ++round) {

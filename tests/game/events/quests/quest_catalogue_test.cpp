@@ -34,7 +34,7 @@ TEST_F(QuestCatalogueTest, EveryPoolOffersAChoiceAndAllKindsComeUp) {
     for (const QuestParameters& quest : config.GetQuestsSettings()) kinds.insert(quest.Id);
     for (const auto complexity : {QuestComplexity::Easy, QuestComplexity::Medium, QuestComplexity::Hard})
         EXPECT_GE(config.GetPool(complexity).size(), 6u);
-    for (int day = 0; day < 30000; ++day) {  // the rarest kind comes once in some hundred
+    for (int day = 0; day < 30000; ++day) {  // the rarest kind comes once in about 700
         const std::vector<std::string> set = Kinds(config.ChooseRandomUniqueQuests());
         EXPECT_EQ(std::set<std::string>(set.begin(), set.end()).size(), 3u) << "no kind comes twice";
         drawn.insert(set.begin(), set.end());

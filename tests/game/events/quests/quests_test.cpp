@@ -173,7 +173,7 @@ TEST_F(QuestsTest, WithTheHeroWonTheBarBeginsAnewForTokens) {
 // A full bar is emptied and paid for in one step, whenever the player turns away.
 TEST_F(QuestsTest, FullBarPaysTheHeroOnceAndThenTokens) {
     const HeroType prize = RemoteConfigInitter::QuestSettings->HeroType;
-    // At once, before the hero's turn, and while he is being shown.
+    // At once, before the bar is emptied, and while the hero's lock breaks.
     for (const float seconds : {0.1f, 1.0f, 2.2f}) {
         FindRecord<&UnlockedHeroData::Type>(State().HeroManagerState.UnlockedHeroes, prize)
             ->IsUnlocked.SetValue(false);

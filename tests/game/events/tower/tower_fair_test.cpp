@@ -6,8 +6,7 @@
 namespace game {
 namespace {
 
-// The floors of the towers as they are played: with empty hands, the shop in the lift, and as much money as a
-// player has by then.
+// The floors of the towers as they are played: with empty hands, some money, and the shop in the lift.
 class FairTower : public FairGame, public testing::WithParamInterface<int> {
 protected:
     FairTower() { longest_ = 300; }

@@ -106,7 +106,7 @@ TEST_F(TowerRun, WaitsForWhoGoesFromTheHubToTheIceBase) {
     ExpectHomeWithTheRun();
 }
 
-// On a floor the player can open the page of a hero, and start that hero's mission there.
+// No menu of a floor leads to a mission, so the test starts one itself.
 TEST_F(TowerRun, WaitsForWhoGoesFromAFloorToAMission) {
     EnterFirstFloor();
     const HeroType hero = HeroManager::GetSelected();
@@ -165,7 +165,7 @@ TEST_F(TowerRun, WaitsForWhoIsInterruptedOnAFloor) {
     ExpectHomeWithTheRun();
 }
 
-// The fourth floor of the second tower only sells, and nothing but armour.
+// The fourth floor of the second tower is only a shop.
 TEST_F(TowerRun, WhatHeBuysOnAFloorThatOnlySellsIsForTheNextOne) {
     EnterFloorOf(1, 2);
     PlayerInventory::instance->TakeItem(*ItemsCatalogue().GetItemById("weapon_pistol"), false, true);

@@ -207,7 +207,7 @@ TEST_F(WavesTest, EachWaveIsCountedDown) {
     banner.StartRoutine(banner.ShowWaveStartRoutine(2));
     const struct {
         float seconds;
-        const char* number;  // empty while the banner shows words
+        const char* number;  // empty: the banner shows none
         bool counter;
     } moments[] = {{0.5f, "3", false}, {1, "2", false}, {1, "1", false}, {1, "", false}, {3, "", true}};
     for (const auto& moment : moments) {

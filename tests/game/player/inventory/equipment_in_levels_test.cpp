@@ -6,22 +6,22 @@
 namespace game {
 namespace {
 
-// Each hero plays four levels as a master. In every second one he gets another weapon, its upgrade and two
-// perks, and he keeps them in the next. Items that don't go together log an error, which fails the test.
+// Each hero plays four levels with ten or twelve stars. In every second one he gets another weapon, its
+// upgrade and two perks, and he keeps them in the next. Items that don't go together log an error, which
+// fails the test.
 class EquipmentInLevels : public FairGame, public testing::WithParamInterface<HeroType> {
 protected:
     void Equip(int level) {
         const ItemsCollection2& items = ItemsCatalogue();
         PlayerInventory& bag = *PlayerInventory::instance;
-        // Step by step through the catalogue, so that the heroes together carry all that is in it.
-        const auto pick = [&](const auto& all, int step) {
-            const size_t place = static_cast<size_t>(static_cast<int>(GetParam()) * 3 + level * 2 + step);
-            return all[place % all.size()];
-        };
-        bag.TakeItem(*pick(items.GetAllWeapons(true), 0), true, true);
+        // Step by step, so that the heroes together carry the whole catalogue.
+        const size_t turn = static_cast<size_t>(GetParam()) * 2 + static_cast<size_t>(level / 2);
+        const auto pick = [](const auto& all, size_t place) { return all[place % all.size()]; };
+        bag.TakeItem(*pick(items.GetAllWeapons(true), turn), true, true);
         if (PlayerWeaponUpgrade* upgrade = items.GetWeaponUpgrade(bag.CurrentWeapon()))
             bag.TakeItem(*upgrade, true, true);
-        for (int perk = 0; perk < 2; ++perk) bag.TakeItem(*pick(items.GetAllPerks(true), perk), true, true);
+        for (size_t perk : {turn * 2, turn * 2 + 1})
+            bag.TakeItem(*pick(items.GetAllPerks(true), perk), true, true);
     }
 };
 

@@ -184,7 +184,7 @@ TEST_F(PerksTest, TheGooHasHalfAsMuchArmorAgainAndGrowsWithIt) {
     PlayerItem& perk = *ItemsCatalogue().GetItemById("perk_armorscale");
     const float armorMax = Stats().ArmorMax();
     perk.OnTake();
-    perk.OnTake();  // the beginning of a level may call it twice, too
+    perk.OnTake();  // changes nothing more
     EXPECT_FLOAT_EQ(Stats().ArmorMax(), armorMax * 1.5f);
 
     SceneObject& hand = Mover().SkinHost().Skeleton()[Bone::RightHand];

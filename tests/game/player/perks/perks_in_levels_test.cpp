@@ -11,7 +11,7 @@
 namespace game {
 namespace {
 
-// Whole levels, played with a perk that was bought earlier.
+// Levels played with a perk.
 class PerksInLevels : public PlayedGame {
 protected:
     void EnterWith(const std::string& perk, const std::string& level) {

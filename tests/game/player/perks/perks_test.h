@@ -4,7 +4,7 @@
 
 namespace game {
 
-// A hero who has one perk and nothing else, and guards to try it on.
+// A hero who has only the perks that a test gives him, and guards to try them on.
 class PerksTest : public GuardedFloor {
 protected:
     // Gives the hero a perk as if it were bought now. Returns the copy that works, so that a test can set its

@@ -297,7 +297,6 @@ TEST_F(BlowsTest, WhoLeapsAtSomebodyHighUpStaysOnHisFloor) {
 }
 
 TEST_F(BlowsTest, JawsHealHimWhenTheyKill) {
-    Pass(2);  // until the hero can be hurt
     Stats().GetHit(HitType::Indirect, nullptr, 2, kZero);
     for (const auto& [enemysHealth, healed] : {std::pair(9, 0), {1, 1}}) {
         const float before = Stats().Health();

@@ -61,7 +61,6 @@ TEST_F(MiniBurgerTest, WhomAMiniBurgerRunsAt) {
         {"but not for what he laid on the floor", kFar, false, trapHurtsHim, false},
         {"nor while nothing can hurt him", kFar, false, hurtsHimBehindAShield, false},
     };
-    Pass(2);  // until the hero can be hurt
     for (const Situation& situation : situations) {
         const TableRow row(situation.what);
         const Ref<SceneObject> burger = &Instantiate(kMiniBurger, nullptr, {Vec3(1, 0, 0)});

@@ -9,7 +9,7 @@ namespace game {
 class UpgradesTest : public ThrowerTest {
 protected:
     using Modification = modifications::Modification;
-    static constexpr float kTough = 9;  // health of the enemies around the one who is hit
+    static constexpr float kTough = 9;  // health of an enemy who is to survive
     static constexpr Vec3 kPlace{0, 0, -4}, kBeside = kPlace + kRight * 1.3f;
 
     UpgradesTest() {

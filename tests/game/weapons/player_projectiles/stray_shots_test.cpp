@@ -11,7 +11,7 @@ using engine::Random;
 // The hero runs about in a room full of obstacles, among guards who do the same.
 class StrayShotsTest : public EachWeaponTest {
 protected:
-    static constexpr float kRoom = 6;           // units from its middle to its walls
+    static constexpr float kRoom = 6;           // metres from its middle to its walls
     static constexpr float kLongestFlight = 9;  // seconds; boomerangs also fly back
     static constexpr Vec3 kBesideTheRoom{0, 0, 20};
 
