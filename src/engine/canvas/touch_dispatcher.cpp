@@ -121,8 +121,8 @@ void TouchDispatcher::Follow(Press& press) {
                 Tell(press.pressed, &PointerHandler::OnPointerUp, press.event);
                 press.pressed = nullptr;
             }
-            // After a slow frame a quick finger has come far at once. The drag begins where it left the range
-            // that is no drag yet.
+            // In one slow frame a quick finger may go far. The drag begins where it went beyond `still`, not
+            // where it is by now.
             PointerEvent first = press.event;
             if (!own) first.position = glm::mix(first.pressPosition, first.position, still / way);
             Tell(press.dragged, &DragHandler::OnBeginDrag, first);

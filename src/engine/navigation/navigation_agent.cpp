@@ -77,7 +77,7 @@ bool NavigationAgent::SetDestination(Vec3 point) {
     return false;
 }
 
-// Looks for the whole path. Keeps the old one when there is none.
+// Looks for a new path, as near to the destination as the mesh allows. Keeps the old one when there is none.
 bool NavigationAgent::Plan() {
     Navigation& navigation = Navigation::Current();
     const WalkMesh& mesh = navigation.Ready();

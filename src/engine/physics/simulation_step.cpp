@@ -151,9 +151,9 @@ bool Match(const btBroadphaseProxy& a, const btBroadphaseProxy& b) {
 
 }  // namespace
 
-// Stops a body that the game moved at the walls, and a projectile (a body that has only triggers) at anything
-// solid. The projectile's contact is added here, since Bullet rounds corners a little and might miss it. A
-// collider that the projectile touches already no longer stops it.
+// The game has moved this body: stops it at the walls, or, if it is a projectile (has only triggers), at
+// anything solid. The projectile's contact is added here, since Bullet rounds corners a little and might miss
+// it. A collider that the projectile touches already no longer stops it.
 void Simulation::StopAtFirstHit(Rigidbody& body, Vec3 from, Vec3 to) {
     const bool projectile = body.solids_.empty();
     Collider* trigger = nullptr;

@@ -16,7 +16,7 @@ public:
 
     // The visible parts, which shrink; the touched area keeps its size.
     std::vector<Ref<RectTransform>> scaleObjects;
-    bool scaleIfDisabled = false;  // whether it shakes; to be set before OnStarted
+    bool scaleIfDisabled = false;  // a press on the disabled button shakes it; to be set before OnStarted
     bool soundIfDisabled = false;
     SoundType soundType = SoundType::None;
     float scaleReference = 1;  // scale of its parts at rest

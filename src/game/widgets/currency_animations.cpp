@@ -17,7 +17,7 @@ constexpr Scatter kWide{70, 0.5f, 1, 0.35f, 0.5f};
 constexpr Scatter kWideFast{70, 0.35f, 1, 0.245f, 0.35f};
 constexpr Scatter kNarrow{5, 0.5f, 0.7f, 0.35f, 0.5f};
 constexpr Scatter kNarrowFew{5, 0.25f, 0.7f, 0.14f, 0.3f};
-constexpr size_t kFew = 3;  // fewer icons than this burst faster
+constexpr size_t kFew = 3;  // with fewer icons, SmallCircle takes kNarrowFew
 
 constexpr float kSwarmSpacing = 0.02f;  // seconds between two departures
 

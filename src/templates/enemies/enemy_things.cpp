@@ -53,8 +53,8 @@ void StandStill(SceneObject& enemy) {
 
 constexpr size_t kPhases = 12;  // more phases than a boss survives
 
-// The boss or gem hoarder begins at the first place of his way. A heavy hit makes him run to the next one,
-// where he turns to the middle of all his places.
+// The boss or gem hoarder begins at the first place of his way. A hit, for a boss a heavy one, makes him run
+// to the next place, where he turns to the middle of them all.
 void SetRunPlaces(SceneObject& enemy, const std::vector<Vec3>& way) {
     const size_t count = way.size();
     BossRunnerModFSM* runner = enemy.GetComponent<BossRunnerModFSM>();

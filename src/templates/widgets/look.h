@@ -56,7 +56,7 @@ Image& AddIcon(RectTransform& parent, std::string_view icon, float size, Vec2 an
                Vec2 position = Vec2(0), Color color = kWhite);
 
 // --- surfaces
-Image& AddShade(RectTransform& canvas);  // darkens the screen behind a popup, and takes its touches
+Image& AddShade(RectTransform& canvas);  // darkens the screen behind a popup, and keeps touches from it
 // A light panel. With a title, it has a coloured head.
 RectTransform& AddPanel(RectTransform& place, std::string title = "");
 // A disc for display only; touches go through it.

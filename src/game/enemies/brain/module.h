@@ -29,7 +29,7 @@ public:
     virtual void Act(float delta) = 0;
     virtual void Interrupt() = 0;  // the master switches to another module, or starts this one anew
     virtual bool IsFinished() const = 0;
-    // Called at the end and at the start of a stun; Disable is also called at the enemy's death.
+    // Enable is called at the end of a stun, Disable at its start and at the enemy's death.
     virtual void Enable() = 0;
     virtual void Disable() = 0;
 

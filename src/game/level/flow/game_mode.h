@@ -35,7 +35,7 @@ public:
 
 protected:
     static void BringHeroIn();     // lets the hero rise in the elevator, where there is one
-    static bool IsInEventLevel();  // whether no menu may lead out of this level
+    static bool IsInEventLevel();  // in a live event, but not in the tower's hub
 
 private:
     game::GameModeType gameModeType_;

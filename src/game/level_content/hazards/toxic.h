@@ -14,7 +14,7 @@ namespace game {
 
 class ParticlesSound;
 
-// A puddle that gives its buff to the hero as long as he stands in it. It dries up.
+// A puddle that gives its buff to the hero as long as he stands in it.
 class ToxicZone final : public Component, public IModifierZone {
 public:
     float lifetime = 3;  // seconds; 0: it stays

@@ -11,7 +11,7 @@ namespace game {
 // A piece of furniture that can break to pieces.
 class PropsScript final : public Breakable {
 public:
-    bool movable = false;  // living characters push it aside and do not break it
+    bool movable = false;  // a living character's touch does not break it, but may push it aside
     bool breaksByAliveEnemy = false;
     float power = 1;  // factor on the push of each piece
     Ref<SceneObject> brokenParent, clear;

@@ -21,7 +21,7 @@ public:
     float hitTime = 0.6f;                 // seconds from the hook's hit to the hero's
     float hitAnimationStartTime = 0.35f;  // seconds until the hero draws back for his hit
     float pullMinDistance = 1.2f;         // metres before the hero at which the enemy stops
-    float pullTime = 0.25f;               // seconds in which the pull doubles its speed
+    float pullTime = 0.25f;               // seconds after which the pull is twice as fast
     float pullStartSpeed = 5;             // metres a second
     float pushStartSpeed = 5;             // metres a second, for PushBack() after the hero's hit
     float impulse = 6;                    // of the hero's hit: metres a second for each metre to the enemy

@@ -10,8 +10,8 @@
 namespace game {
 namespace {
 constexpr float kLevelIcon = 64, kPortrait = 104, kTitle = 64;
-// From the screen's upper edge to that of the strip's rectangle. After a level, the icons move for a moment
-// to 300 canvas units below the latter, where they are seen well.
+// Canvas units from the column's upper edge to that of the strip's rectangle. After a level, the icons stand
+// for a moment 300 units below the rectangle's upper edge, where they are seen well.
 constexpr float kStripTop = 300;
 
 RectTransform& AddAtLine(RectTransform& strip, std::string name, Vec2 size, float middle) {
