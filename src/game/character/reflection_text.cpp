@@ -2,7 +2,7 @@
 
 #include "engine/render/effects/world_text.h"
 #include "engine/tweens/object_tweens.h"
-#include "game/character/camera_controller.h"
+#include "game/core/play/game_view.h"
 
 namespace game {
 namespace {
@@ -17,8 +17,7 @@ void ReflectionText::OnCreated() {
 void ReflectionText::SetAlpha(float alpha) { text->color.a = alpha; }
 
 void ReflectionText::OnCameraFrame() {
-    if (CameraController2::instance)
-        Object().SetRotation(CameraController2::instance->armTransform->Rotation());
+    if (GameView::mount) Object().SetRotation(GameView::mount->Rotation());
 }
 
 void ReflectionText::AppearWithAnimation(Vec3 localPosition) {
