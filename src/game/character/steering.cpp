@@ -11,6 +11,7 @@ namespace {
 // How far a hand that holds the screen shifts within a second, at most, in widths of an upright screen.
 constexpr float kHandShifts = 0.055f;
 constexpr float kHandSettles = 0.02f;  // the same within the first second after the hand came down
+constexpr float kTrembles = 0.02f;     // how far a finger that lies still trembles and rolls within a second
 }  // namespace
 
 Steering::Steering(World& world) {
@@ -53,8 +54,10 @@ void Steering::Follow(const Touch& touch, bool onStick) {
     } else if (onStick && (comesDown ? toBeat <= kStill : finger.Pulls() && (way > toBeat || beatsHand))) {
         who_ = &finger;
         waits_ = false;
-    } else if (Who() && finger.IsHand()) {
-        finger.Settle();  // otherwise the hand would steer on when the thumb is lifted
+    } else if (Who() && !who_->IsNew() && finger.IsHand()) {
+        // Otherwise the hand would steer on when the thumb is lifted. But a finger that came down within this
+        // second may only swipe, and the one that lies still be a thumb that runs straight on.
+        finger.Settle();
     } else {
         finger.Rest();
     }
@@ -85,7 +88,7 @@ Steering::Finger::Finger(int finger, Vec2 place, bool comesDown)
 void Steering::Finger::MoveTo(Vec2 place) {
     now = place;
     lately[ticks++ % lately.size()] = place;
-    still = !IsNew() && glm::distance(now, ASecondAgo()) <= kStill ? still + 1 : 0;
+    still = !IsNew() && glm::distance(now, ASecondAgo()) <= kTrembles ? still + 1 : 0;
 }
 
 void Steering::Finger::Rest() {

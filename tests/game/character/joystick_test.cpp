@@ -302,6 +302,27 @@ TEST_F(JoystickTest, AThumbThatWaitedBeforeItRanKeepsItFromAHandThatSlides) {
     EXPECT_GT(stick.Direction().x, 0);
 }
 
+TEST_F(JoystickTest, AThumbThatWaitedBeforeItRanGoesOnOnceAnotherFingerHasSwiped) {
+    Press({300, 700}, 1);
+    Pass(2);
+    Move({460, 700}, 1);
+    Pass(3.1f);
+    Press({1000, 300}, 2);
+    Move({900, 300}, 2);
+    Release(2);
+    Pass(0.1f);
+    EXPECT_GT(stick.Direction().x, 0);
+}
+
+TEST_F(JoystickTest, AThumbTakesItFromAHandThatSlippedAndTrembles) {
+    Press({900, 300}, 1);
+    Pass(1.1f);
+    for (int tick = 0; tick < InTicks(4); ++tick) Move({tick % 60 < 30 ? 780 : 794, 300}, 1);
+    Press({300, 700}, 2);
+    Move({400, 700}, 2);
+    EXPECT_GT(stick.Direction().x, 0);
+}
+
 TEST_F(JoystickTest, AThumbGoesOnWhenAnotherThatPulledFartherIsLifted) {
     Press({300, 700}, 1);
     Move({365, 700}, 1);
