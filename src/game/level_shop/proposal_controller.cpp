@@ -25,7 +25,8 @@
 namespace game {
 namespace {
 constexpr float kCloseDelay = 0.2f;  // seconds after the last card has landed
-}
+const LocalizedString kChooseOne{"loc_shop_take_one", "CHOOSE ONE"};
+}  // namespace
 
 void ProposalController::OnEnabled() {
     SingletonMono::OnEnabled();
@@ -68,6 +69,7 @@ void ProposalController::Open() {
 
     UIProposalScreen& screen = *UIProposalScreen::instance;
     screen.Build(items_, withContinue_, moneyInShop_, !wishes || wishes->IsAnimated);
+    if (onlyOneItem_) screen.title->text = kChooseOne;
     screen.Show();
     screenShowing_ = true;
     Opened(items_, generator.GetAnalyticsEventPlace(), generator.GetProposalType());
@@ -104,8 +106,8 @@ void ProposalController::OnSlotPressed(int index) {
     TakeSlot(index);
 }
 
-// The payment, the finished shop and the item are booked in the same call and saved together: whatever
-// happens to the game, the player has either his money or what he bought with it.
+// The payment, the finished shop and the item are booked in the same call and saved together: if the game
+// ends here, the player has either his money or what he bought with it.
 void ProposalController::TakeSlot(int index) {
     --availableItems_;
     const bool last = IsLastTake();

@@ -99,6 +99,7 @@ TEST_F(ShopTest, OfTheWeaponsForTheWayHeTakesOne) {
     road.pack = 1;
     SetMoney(2000);
     Open();
+    EXPECT_EQ(UIProposalScreen::instance->title->text, "CHOOSE ONE");
     PlayerItem* bought = Offered(0);
     for (int slot = 0; slot < 3; ++slot) Press(slot);
     Pass(3);
