@@ -36,15 +36,11 @@ private:
     }
 
     void CheckPromise() {
-        using Offer = LimitedHeroOfferRewardGenerator;
         const auto& offers = assets_.limitedHeroOfferRewardGenerator.cycleRewardPack.offers;
-        const auto gives = [](const auto& range, int amount) {
-            return range[0] == amount && range[1] == amount + 1;
-        };
-        Expect(!offers.empty() && gives(offers[0].moneyRange, Offer::kPromisedMoney) &&
-                   gives(offers[0].tokensRange, Offer::kPromisedTokens),
+        const auto isSure = [](const RewardOffer::Range& range) { return range[1] == range[0] + 1; };
+        Expect(!offers.empty() && isSure(offers[0].moneyRange) && isSure(offers[0].tokensRange),
                "content/economy/rewards/limited_hero_offer.json: cyclePack.offers[0]",
-               "the money and the tokens that the player is promised");
+               "money and tokens without chance, such as [1000, 1001], since the player is promised them");
     }
 
     void CheckHeroes() {

@@ -1,12 +1,15 @@
 #include "game/offers/limited_hero_popup.h"
 
+#include "game/economy/assets_manager.h"
+#include "game/economy/prizes/place_generators.h"
 #include "game/offers/limited_hero_offer.h"
 
 namespace game {
 
 void UILimitedHeroOfferPopup::Build() {
-    moneyRewardText->text = "+" + std::to_string(kMoney);
-    tokensRewardText->text = "+" + std::to_string(kTokens);
+    const LimitedHeroOfferRewardGenerator& pack = AssetsManager::GetLimitedHeroOfferRewardGenerator();
+    moneyRewardText->text = "+" + std::to_string(pack.Money());
+    tokensRewardText->text = "+" + std::to_string(pack.Tokens());
     ShowTimer(LimitedHeroOfferController::instance->GetPopupModel().Timer);
 }
 

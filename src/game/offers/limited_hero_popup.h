@@ -10,8 +10,6 @@ public:
     struct Model {
         LocalTimer* Timer = nullptr;
     };
-    // What the offer's pack holds besides the hero.
-    static constexpr int kMoney = 1000, kTokens = 100;
 
     static inline Event<> Clicked;
     static inline Event<> Closed;  // the popup is closed, as is the chest if the player took the offer

@@ -4,7 +4,8 @@
 
 #include "engine/core/fields.h"
 #include "engine/data/record.h"
-#include "game/offers/limited_hero_popup.h"
+#include "game/economy/assets_manager.h"
+#include "game/economy/prizes/place_generators.h"
 #include "game/offers/offer_buttons.h"
 #include "game/widgets/timer_widget.h"
 #include "templates/offers/offer_parts.h"
@@ -109,8 +110,9 @@ void AddOfferPanels(RectTransform& shelves, UIShop& shop) {
     shop.limitedHeroTimerWidget = &hero.timer;
     RectTransform& items = AddItems(hero.seen);
     AddUnknownHero(AddPlace(items, "Hero", {160, 130}), 150);
-    AddTileItem(items, "Money").SetDataAndIcon({RewardType::Money, UILimitedHeroOfferPopup::kMoney});
-    AddTileItem(items, "Tokens").SetDataAndIcon({RewardType::Tokens, UILimitedHeroOfferPopup::kTokens});
+    const LimitedHeroOfferRewardGenerator& pack = AssetsManager::GetLimitedHeroOfferRewardGenerator();
+    AddTileItem(items, "Money").SetDataAndIcon({RewardType::Money, pack.Money()});
+    AddTileItem(items, "Tokens").SetDataAndIcon({RewardType::Tokens, pack.Tokens()});
     shop.offers = {&AddStartedPanel(shelves), &AddBoosterPanel<UIBoosterPackPanel>(shelves, kBoosterPack),
                    &AddBoosterPanel<UIUpgradePackPanel>(shelves, kUpgradePack)};
 }

@@ -48,9 +48,9 @@ TEST_F(EconomyContent, EachRuleNamesThePlaceThatBreaksIt) {
         {[](auto& a) {
              a.limitedHeroOfferRewardGenerator.cycleRewardPack.offers[0].moneyRange = {500, 1001};
          },
-         "limited_hero_offer.json: cyclePack.offers[0]: expected the money and the tokens"},
+         "limited_hero_offer.json: cyclePack.offers[0]: expected money and tokens without chance"},
         {[](auto& a) { a.limitedHeroOfferRewardGenerator.cycleRewardPack.offers.clear(); },
-         "limited_hero_offer.json: cyclePack.offers[0]: expected the money and the tokens"},
+         "limited_hero_offer.json: cyclePack.offers[0]: expected money and tokens without chance"},
         {[](auto& a) {
              a.GetEventGenerators(EventType::Tesla).rouletteRewardGenerator.dropChances.pop_back();
          },

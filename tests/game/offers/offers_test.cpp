@@ -158,8 +158,9 @@ TEST_F(OfferTest, EachPackIsGivenOnceAndHoldsWhatItsCardPromises) {
         const PurchasesSettings& settings = *RemoteConfigInitter::PurchasesSettings;
         if (offer.flow == LevelFlowType::Core) {
             EXPECT_EQ(rewards, 1);
-            EXPECT_EQ(given[RewardType::Money], UILimitedHeroOfferPopup::kMoney);
-            EXPECT_EQ(given[RewardType::Tokens], UILimitedHeroOfferPopup::kTokens);
+            const auto& told = dynamic_cast<const UILimitedHeroOfferPopup&>(popup);
+            EXPECT_EQ(told.moneyRewardText->text, "+" + std::to_string(given[RewardType::Money]));
+            EXPECT_EQ(told.tokensRewardText->text, "+" + std::to_string(given[RewardType::Tokens]));
             EXPECT_EQ(given.count(RewardType::Hero), 1u);
         } else if (offer.pause > 0) {
             EXPECT_EQ(rewards, 1 + settings.EventBoosterPack.BigChestCount);

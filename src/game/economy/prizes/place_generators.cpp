@@ -1,5 +1,6 @@
 #include "game/economy/prizes/place_generators.h"
 
+#include "game/base/math_ext.h"
 #include "game/core/save/states_economy.h"
 #include "game/economy/rewards/event_heroes.h"
 #include "game/economy/rewards/level_progress.h"
@@ -56,6 +57,11 @@ GeneratedRewards AdChestRewardGenerator::GenerateReward() {
 RewardPack& AdChestRewardGenerator::GetRewardPack(int rewardIndex) {
     return RewardGeneratorState::instance->AdChestRewardIndex.Value() < firstRewardsCount ? firstRewards
                                                                                           : cycleRewardPack;
+}
+
+int LimitedHeroOfferRewardGenerator::AmountOf(RewardOffer::Range RewardOffer::* range) const {
+    const std::vector<RewardOffer>& offers = cycleRewardPack.offers;
+    return offers.empty() ? 0 : BeautifyNumber((offers.front().*range)[0]);
 }
 
 }  // namespace game

@@ -79,9 +79,13 @@ protected:
 
 class LimitedHeroOfferRewardGenerator final : public RewardGenerator {
 public:
-    static constexpr int kPromisedMoney = 1000, kPromisedTokens = 100;  // what the offer's popup says
-
     GeneratedRewards GenerateReward() { return Generate(0); }
+    // What comes with the hero, for those who promise it.
+    int Money() const { return AmountOf(&RewardOffer::moneyRange); }
+    int Tokens() const { return AmountOf(&RewardOffer::tokensRange); }
+
+private:
+    int AmountOf(RewardOffer::Range RewardOffer::* range) const;
 };
 
 }  // namespace game
