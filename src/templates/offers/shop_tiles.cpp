@@ -211,12 +211,16 @@ UIPurchaseItem& AddItemTile(RectTransform& shelf, const ItemPurchaseData& item, 
 }
 
 std::vector<ItemPurchaseData> ReadShopItems() {
-    const char* const file = "economy/shop.json";
+    const std::string file = "economy/shop.json";
     const std::vector<ItemPurchaseData> items = ReadContentRecord<ShopItems>(file).items;
-    for (size_t i = 0; i < items.size(); ++i)
-        if (items[i].CostItemData.amount <= 0 || items[i].RewardItemData.amount <= 0)
-            throw Error("content/" + std::string(file) + ": items " + std::to_string(i) +
-                        ": expected a price and an amount above 0");
+    for (size_t i = 0; i < items.size(); ++i) {
+        const auto& [price, reward] = items[i];
+        const auto expect = [&](bool holds, const char* expected) {
+            if (!holds) throw DataError("content/" + file, "items " + std::to_string(i), expected);
+        };
+        expect(price.amount > 0 && reward.amount > 0, "expected a price and an amount above 0");
+        expect(price.type == RewardType::Gems, "expected a price in gems");
+    }
     return items;
 }
 
