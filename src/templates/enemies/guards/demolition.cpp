@@ -41,7 +41,7 @@ void BuildDemolition(SceneObject& enemy) {
         attack.smallBombPrefab = &kSmallBomb;
         attack.spawnPoint = &skin.Skeleton()[Socket::WeaponRight];
     });
-    AddHealthPoints(enemy, 2);
+    AddHealthPoints(enemy);
     AddMoney(enemy, 8);
 }
 

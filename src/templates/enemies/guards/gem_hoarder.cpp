@@ -35,7 +35,7 @@ void BuildGemHoarder(SceneObject& enemy) {
     enemy.AddComponent<BossRunnerModFSM>();
     AddEars(enemy);
     AddConeAttack<RifleAttackModFSM>(enemy, AddEyes(enemy), [](RifleAttackModFSM&) {});
-    AddHealthPoints(enemy, 4);
+    AddHealthPoints(enemy);
     AddMoney(enemy, 14);
 }
 

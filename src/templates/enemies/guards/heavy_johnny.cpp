@@ -64,7 +64,7 @@ void BuildHeavyJohnny(SceneObject& enemy) {
     enemy.AddComponent<BossRunnerModFSM>();
     AddEars(enemy);
     AddGun<AKAttackModFSM>(enemy, AddEyes(enemy), gun, kEnemyBullet);
-    AddHealthPoints(enemy, 3);
+    AddHealthPoints(enemy);
     AddMoney(enemy, 10);
 }
 

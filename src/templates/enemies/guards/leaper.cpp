@@ -39,7 +39,7 @@ void BuildLeaper(SceneObject& enemy, const Leaper& plan) {
         attack.areaVisual = AddLandingStrip(enemy);
         attack.trailRenderer = &AddWeaponTrail(weapon.muzzle, plan.trail);
     });
-    AddHealthPoints(enemy, plan.health);
+    AddHealthPoints(enemy);
     AddMoney(enemy, plan.coins);
 }
 

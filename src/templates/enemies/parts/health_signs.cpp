@@ -26,11 +26,12 @@ SpriteRenderer& AddStrip(SceneObject& bar, Vec2 size, Color color, int order) {
 
 }  // namespace
 
-void AddHealthPoints(SceneObject& enemy, int count) {
+void AddHealthPoints(SceneObject& enemy) {
     constexpr float kStep = 0.3f, kSize = 0.26f;
     SceneObject& row = AddSign(enemy);
     Damageable& damageable = *enemy.GetComponent<Damageable>();
     damageable.healthType = Damageable::HealthType::Points;
+    const int count = static_cast<int>(damageable.health);
     for (int i = 0; i < count; ++i) {
         SceneObject& point = row.AddChild("Point");
         point.SetLocalPosition({(static_cast<float>(i) - static_cast<float>(count - 1) / 2) * kStep, 0, 0});

@@ -80,7 +80,7 @@ Module& AddGun(SceneObject& enemy, FieldOfView& cone, const Held& gun, const Tem
 }
 
 // Shows the enemy's health: as a heart for each hit that he can take, or as a bar.
-void AddHealthPoints(SceneObject& enemy, int count);
+void AddHealthPoints(SceneObject& enemy);
 void AddHealthBar(SceneObject& enemy, float width = 0.9f);
 // Adds the same bar over any other object. The caller updates it.
 HealthBar& AddFloatingBar(SceneObject& object, float height, float width);
