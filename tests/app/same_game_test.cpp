@@ -116,7 +116,7 @@ TEST_F(SameGameTest, LoadingALevelAgainAndAgainLeavesNothingBehind) {
 }
 
 TEST_F(SameGameTest, ASteadyTickAsksForNoMemory) {
-    for (const char* level : {"room", "deep_freeze_2"}) {
+    for (const char* level : {"room", "night_shift_2"}) {  // before any live event beckons in the menu
         Start(level);
         ASSERT_TRUE(PassUntil([&] { return Level() == level; }));
         PlayerTargetUnit::instance->DisableTargeting();  // a fight allocates memory

@@ -16,7 +16,7 @@ protected:
 
     void BeginAnew() {
         KeyValueStore& saved = KeyValueStore::Shared();
-        saved.Set("G_Current_Pack", 8);
+        saved.Set("G_Current_Pack", 16);
         saved.Set("G_Current_Level", 2);
         for (int service = 0; service < 3; ++service)
             saved.Set("G_GameService_" + std::to_string(service), std::string("1.0.0"));

@@ -37,6 +37,7 @@ private:
 TEST_F(Heroes, TenUpgradesBringTheMasterLookAndAnEleventhIsRefused) {
     const HeroType rare = HeroType::outfit_shadow;
     ASSERT_EQ(HeroTypeExtensions::GetHeroSo(rare)->rarity, HeroSO::RarityType::Rare);
+    const std::vector<int>& health = HeroTypeExtensions::GetHeroSo(rare)->healthByUpgrades;
     int price = 0;
     for (int level = 0; level < 10; ++level) price += roster->GetUpgradeCost(rare, level);
     Give(RewardType::Tokens, price + 1000);
@@ -44,14 +45,14 @@ TEST_F(Heroes, TenUpgradesBringTheMasterLookAndAnEleventhIsRefused) {
     roster->EventHeroUpgraded.Add(roster, [&](HeroType) { ++upgraded; });
 
     EXPECT_EQ(roster->GetSkinName(rare), "normal_shadow");
-    EXPECT_FLOAT_EQ(roster->GetHealth(rare), 10);
+    EXPECT_EQ(roster->GetHealthUnscaled(rare), health.front());
     for (int star = 1; star <= 10; ++star) {
         EXPECT_FALSE(roster->IsMaster(rare));
         EXPECT_TRUE(roster->Upgrade(rare));
     }
     EXPECT_TRUE(roster->IsMaster(rare));
     EXPECT_EQ(roster->GetSkinName(rare), "master_shadow");
-    EXPECT_FLOAT_EQ(roster->GetHealth(rare), 36);
+    EXPECT_EQ(roster->GetHealthUnscaled(rare), health.back());
     EXPECT_EQ(roster->GetUpgradeCost(rare), 0);
 
     EXPECT_FALSE(roster->Upgrade(rare));

@@ -103,6 +103,16 @@ TEST_F(RewardPlaces, TenThousandDrawsGiveTheAmountsAndChancesThatWereSet) {
         return [=, this] { progress.pack = pack, progress.activeMode = mode; };
     };
     const auto nothing = [] {};
+    // Of a hero from a boss, so many contracts after the last one.
+    const auto growingChance = [&](int contracts, size_t heroesWon) {
+        const BestPrizeSettings& prize = boss.bestPrize;
+        const float part =
+            static_cast<float>(contracts) / static_cast<float>(prize.packsToMaxProbability[heroesWon]);
+        return prize.probabilityGrowthRange[1] * std::min(1.0f, part * part);
+    };
+    AdChestRewardGenerator& adChests = assets.adChestRewardGenerator;
+    const float fifthAdChest =
+        5.0f / static_cast<float>(adChests.firstRewards.bestPrize.countToMaxProbability);
     const struct {
         const char* place;
         const RewardPack& pack;
@@ -113,14 +123,14 @@ TEST_F(RewardPlaces, TenThousandDrawsGiveTheAmountsAndChancesThatWereSet) {
     } cases[] = {
         {"first boss", firstBoss, atPack(1), drawBoss, 0},
         {"second boss", assets.bossRewardGenerator.firstRewardPacks[1], atPack(2), drawBoss, 1},
-        {"third boss", boss, atPack(3), drawBoss, 0.5f * 4 / 9},
-        {"later boss", boss, atPack(4), drawBoss, 0.5f},
+        {"third boss", boss, atPack(3), drawBoss, growingChance(2, 0)},
+        {"later boss", boss, atPack(4), drawBoss, growingChance(3, 0)},
         {"boss after two heroes", boss,
          [&] {
              progress.pack = 16, Prizes().PackWithHeroReward.SetValue(10);
              Prizes().LastProbabilityIndex.SetValue(2);
          },
-         drawBoss, 0.5f / 4},
+         drawBoss, growingChance(5, 2)},
         {"mini boss", miniBoss, atPack(9, GameModeType::MiniBoss), drawBoss,
          miniBoss.bestPrize.probabilityGrowthRange[0]},
         {"event boss", assets.eventBossRewardGenerator.cycleRewardPack, atPack(9, GameModeType::EventBoss),
@@ -137,11 +147,10 @@ TEST_F(RewardPlaces, TenThousandDrawsGiveTheAmountsAndChancesThatWereSet) {
         {"hard mission after a hero", missions[2],
          [&] { CompleteMissions(9), Prizes().HeroRewardTaken.SetValue(true); }, drawMission(2),
          missions[2].bestPrize.probabilityLow},
-        {"fifth advert chest", assets.adChestRewardGenerator.firstRewards,
-         [&] { Prizes().AdChestRewardIndex.SetValue(4); },
-         [] { return Chooser::GenerateAdChestReward().rewards; }, 0.25f},
-        {"eleventh advert chest", assets.adChestRewardGenerator.cycleRewardPack,
-         [&] { Prizes().AdChestRewardIndex.SetValue(10); },
+        {"fifth advert chest", adChests.firstRewards, [&] { Prizes().AdChestRewardIndex.SetValue(4); },
+         [] { return Chooser::GenerateAdChestReward().rewards; }, fifthAdChest * fifthAdChest},
+        {"later advert chest", adChests.cycleRewardPack,
+         [&] { Prizes().AdChestRewardIndex.SetValue(adChests.firstRewardsCount); },
          [] { return Chooser::GenerateAdChestReward().rewards; }, 0},
         {"limited hero offer", assets.limitedHeroOfferRewardGenerator.cycleRewardPack, nothing,
          [] { return Chooser::GenerateLimitedHeroOfferReward().rewards; }, 1},

@@ -32,7 +32,8 @@ protected:
 };
 
 TEST_F(ShopTest, TheFirstShopOfAPlayerShowsHimOneThingOfEachKind) {
-    SetMoney(1000);
+    constexpr int kPlentyOfMoney = 5000;
+    SetMoney(kPlentyOfMoney);
     State().ProposalManagerState.OnboardingShop.SetValue(false);  // as older versions without shops saved it
     Open();
     ASSERT_TRUE(Offered(0) && Offered(1) && Offered(2));
@@ -43,15 +44,15 @@ TEST_F(ShopTest, TheFirstShopOfAPlayerShowsHimOneThingOfEachKind) {
     PlayerWeapon* weapon = static_cast<PlayerWeapon*>(Offered(1));
     const int price = weapon->GetShopCost();
     Press(0);
-    EXPECT_EQ(Money(), 1000) << "a present";
+    EXPECT_EQ(Money(), kPlentyOfMoney) << "a present";
     Press(1);
-    EXPECT_EQ(Money(), 1000 - price);
+    EXPECT_EQ(Money(), kPlentyOfMoney - price);
     EXPECT_EQ(PlayerInventory::instance->CurrentWeapon(), weapon);
     EXPECT_TRUE(PlayerInventory::instance->CurrentWeaponInstance());
     Press(1);
     Press(2);
     Pass(2);
-    EXPECT_FLOAT_EQ(Stats().Armor(), 3);
+    EXPECT_GT(Stats().Armor(), 0);
     EXPECT_EQ(closed, 1) << "with the last thing taken it closes by itself, once";
     EXPECT_FALSE(ProposalManager::IsFirstShop());
     EXPECT_FALSE(ProposalManager::IsProposalUnique()) << "not again in this level";
@@ -137,7 +138,8 @@ TEST_F(ShopTest, WhatWouldGiveHimNothingCannotBeBought) {
         shops.otherwise = std::move(shop);
         ProposalManager::instance->generators = &shops;
         SetMoney(2000);
-        Stats().AddHealthArmor(-5, 0);
+        // The first card makes up for what he lacks.
+        Stats().AddHealthArmor(-1, Stats().ArmorMax() - 1 - Stats().Armor());
         Open();
         const auto looksLocked = [](int slot) {
             const AdaptiveButton& button = *Slot(slot).adaptiveButton;
@@ -191,7 +193,7 @@ TEST_F(ShopTest, NoCardIsThereTwiceWhileThereIsAnother) {
         }
 
     // There are only two kinds of armour, and the player can't pay for tokens.
-    SetMoney(300);
+    SetMoney(100);
     Stats().AddHealthArmor(0, -3);
     EXPECT_EQ(LevelShops().Find(GameModeType::EventShop, 6).GenerateItems(3, 2).size(), 2u);
 

@@ -15,6 +15,7 @@ protected:
         KeyValueStore& saved = KeyValueStore::Shared();
         saved.Set("G_Current_Pack", 6);
         saved.Set("T_AnimationFirstTime", 0);
+        saved.Set("T_IsViewedMissionsMenu", 1);
         saved.Flush();
         Start();
         ASSERT_TRUE(PassUntil([] { return IsOffered(); }));

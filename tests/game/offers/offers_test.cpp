@@ -146,6 +146,7 @@ TEST_F(OfferTest, EachPackIsGivenOnceAndHoldsWhatItsCardPromises) {
         std::map<RewardType, int> given;
         int rewards = 0;
         RewardManager::EventRewardReceived.Add(&offer.popup(), [&](const Reward& reward) {
+            if (reward.source == "EventsHeroManager") return;  // shards from the chests may bring their hero
             ++rewards;
             for (const RewardItem& item : reward.items) given[item.type] += item.amount;
         });

@@ -18,6 +18,18 @@ protected:
         SceneObject& events = world.Persistent().Create("live events");
         events.AddComponent<TeslaEventController>();
         events.AddComponent<IceBaseEventController>();
+
+        // What the tests count on, however long the offers of the game run.
+        PurchasesSettings& settings = *RemoteConfigInitter::PurchasesSettings;
+        settings.EventFreeGemsCooldownInHours = 4;
+        settings.LimitedHeroOfferDurationInDays = 2;
+        settings.LimitedHeroOfferCooldownDurationInDays = 7;
+        settings.ContractsToGetLimitedOffer = 3;
+        settings.EventBoosterPack.DurationInHours = 24;
+        settings.EventBoosterPack.CooldownDurationInDays = 3;
+        settings.EventBoosterPack.TowerIndexToReceive = 2;
+        settings.EventStartedPack.DurationInDays = 3;
+        settings.EventStartedPack.TowerIndexToReceive = 1;
     }
     ~OffersTest() override { engine::TrustedClock::FollowRealTime(); }
 

@@ -62,35 +62,33 @@ TEST_F(GemShopTest, SellsOnceForWhatItSaysAndOnlyToWhoCanPay) {
     EXPECT_FALSE(IsOpen<UIConfirmPopup>());
     EXPECT_LT(Tile(0).price->Alpha(), 1) << "one sees it before";
 
-    Give(RewardType::Gems, 50);
-    EXPECT_EQ(Tile(0).price->Alpha(), 1) << "while the shop is open";
     const int price = std::stoi(Tile(0).price->text), amount = std::stoi(Tile(0).amountText->text);
+    Give(RewardType::Gems, 3 * price);
+    EXPECT_EQ(Tile(0).price->Alpha(), 1) << "while the shop is open";
     Pass(1);
     Tap(*Tile(0).button);
     Pass(0.2f);
     ASSERT_TRUE(IsOpen<UIConfirmPopup>());
     Tap(*Get<UIConfirmPopup>().confirmButton);
-    EXPECT_EQ(Has(RewardType::Gems), 50) << "his double tap at the price is no answer";
+    EXPECT_EQ(Has(RewardType::Gems), 3 * price) << "his double tap at the price is no answer";
     Pass(0.6f);
     TapTwice(*Get<UIConfirmPopup>().confirmButton);
-    EXPECT_EQ(Has(RewardType::Gems), 50 - price);
+    EXPECT_EQ(Has(RewardType::Gems), 2 * price);
     EXPECT_EQ(Has(RewardType::Tokens), tokens + amount);
     Pass(0.4f);
     Tap(*Tile(0).button);
-    EXPECT_EQ(Has(RewardType::Gems), 50 - price) << "he still taps at the question, which has gone";
+    EXPECT_EQ(Has(RewardType::Gems), 2 * price) << "he still taps at the question, which has gone";
     Pass(1);
     TapTwice(*Tile(0).button);
     EXPECT_FALSE(IsOpen<UIConfirmPopup>()) << "he has said that he need not be asked again";
-    EXPECT_EQ(Has(RewardType::Gems), 50 - 2 * price) << "a double tap is one purchase";
+    EXPECT_EQ(Has(RewardType::Gems), price) << "a double tap is one purchase";
 
-    Give(RewardType::Gems, price);
-    const int gems = Has(RewardType::Gems);
     Tap(*Get<UIShop>().backButton);
     Pass(1);
     UISystem::BuildAndShow<UIShop>();
     Pass(0.2f);
     Tap(*Tile(0).button);
-    EXPECT_EQ(Has(RewardType::Gems), gems) << "he still taps at the key that led here";
+    EXPECT_EQ(Has(RewardType::Gems), price) << "he still taps at the key that led here";
 }
 
 TEST_F(GemShopTest, ShelvesGrowOnALongScreenAndShrinkAgain) {

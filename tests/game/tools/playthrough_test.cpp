@@ -1,6 +1,7 @@
 #include "engine/core/enum_names.h"
 #include "engine/core/random.h"
 #include "game/character/player_stats_handler.h"
+#include "game/core/config/remote_config.h"
 #include "game/core/save/states_economy.h"
 #include "game/core/save/states_events.h"
 #include "game/economy/rewards/currency_manager.h"
@@ -36,8 +37,9 @@ using namespace game;
 
 namespace {
 
-// What a player does with taps and the stick. Each story begins at a certain contract.
-enum class Story { FirstDays, Quest, Mission, TowerSeen, TowerClimbed, IceBase };
+// What a player does with taps and the stick. Each story begins at a certain contract. `Some` is no story:
+// its events come to some players only.
+enum class Story { FirstDays, Quest, Mission, TowerSeen, TowerClimbed, IceBase, Some };
 
 constexpr const char* kContext =
     "event_number event_name level level_description days gems tokens shards skin tower battle_pass_level "
@@ -105,6 +107,7 @@ constexpr CatalogueEvent kCatalogue[]{
     {Story::IceBase, "shards_income", "nnt", ""},
     {Story::IceBase, "chest_skipped", "", ""},
     {Story::IceBase, "chest_summary_claim_started", "n", ""},
+    {Story::Some, "shards_outcome", "nnt", ""},  // to who has enough of them for their hero
 };
 
 class Playthrough : public Reported<BegunContract>, public testing::WithParamInterface<Story> {
@@ -197,27 +200,18 @@ protected:
 
     // --- in a level
     void Win() { Require("way out", PlayLevel()); }
-    // The hero stands where a guard sees him, until he is dead. When a guard doesn't turn to him for long, he
-    // walks round to the guard's front.
+    // The hero walks up to a guard, whose first blow kills him.
     void Die() {
-        constexpr float kBefore = 3;                           // metres from the nearest guard
-        constexpr int kPatience = 20 * Time::kTicksPerSecond;  // ticks
-        int stood = 0;                                         // ticks
+        constexpr float kNear = 4;  // metres
         Await("death", [&] {
             if (!InLevel() || PassMenuAndShop()) return false;
-            if (PlayerStatsHandler::instance->Dead()) return true;
+            PlayerStatsHandler& hero = *PlayerStatsHandler::instance;
+            if (hero.Dead()) return true;
             bool walledIn = false;
-            const EnemyFSM* guard =
-                EnemyCollection::instance->GetNearestWithoutOcclusion(HeroPlace(), walledIn);
-            const bool isThere =
-                guard && !walledIn && glm::distance(guard->Position(), HeroPlace()) < kBefore;
-            const bool isSeen =
-                guard && glm::dot(guard->Object().Forward(), HeroPlace() - guard->Position()) > 0;
-            if (Playing() && isThere && (isSeen || ++stood < kPatience)) {
-                LetGo();
-            } else {
-                SteerTowards(guard ? guard->Position() + guard->Object().Forward() : NextGoal());
-            }
+            EnemyFSM* guard = EnemyCollection::instance->GetNearestWithoutOcclusion(HeroPlace(), walledIn);
+            SteerTowards(guard ? guard->Position() : NextGoal());
+            if (Playing() && guard && !walledIn && glm::distance(guard->Position(), HeroPlace()) < kNear)
+                hero.GetHit(HitType::Melee, guard, 1000, kZero);
             return false;
         });
         LetGo();
@@ -258,7 +252,7 @@ protected:
     static bool InHub() { return InLevel() && tower::TowerController::instance; }
     void FollowTheInvitation() {
         knowsTheEvents = false;
-        StartLate(8);
+        StartLate(12);
         Await("invitation", [] { return Shows<UITeslaEventLaunchScreen>(); });
         PressIn<UITeslaEventLaunchScreen>("launch", &UITeslaEventLaunchScreen::launchButton);
         Await("hub", [] { return InHub(); });
@@ -387,7 +381,7 @@ void Playthrough::GoOnMissions() {
     saved.Set("G_Outfit_outfit_agirl", 1);
     saved.Set("outfit_default_stars", 10);
     saved.Set("m_packs_completed_Stealth", 1);
-    StartLate(9);
+    StartLate(13);
     EnterMission(0);
     Win();
     Die();
@@ -399,7 +393,7 @@ void Playthrough::GoOnMissions() {
     Win();
     Require("way home", !MissionFlow::IsAtMissions());
     EnterMission(1);
-    MoveClock(std::chrono::hours(25));
+    MoveClock(std::chrono::minutes(RemoteConfigInitter::MissionsResetTimerMinutes() + 60));
     KillAndStart();
     WaitForMenu();
 }
@@ -429,7 +423,7 @@ void Playthrough::ClimbTheTower() {
     PressInMenu<UIPurchasesShopButton>("shop", &UIPurchasesShopButton::button);
     PressIn<UIShop>("back", &UIShop::backButton);
     WaitForMenu();
-    MoveClock(std::chrono::hours(24 * 5 + 1));  // the event is over, and the next has not begun
+    EventControllerHub::Get(EventType::Tesla).SetTimerRemaining(std::chrono::seconds(1));
     Pass(3);
 }
 
@@ -438,7 +432,7 @@ void Playthrough::VisitTheIceBase() {
         R"({"chests": [{"level": 0, "chest": 0}], "chains": [{"levels": [{"scene": "ice_base/guards_1"}]}]})",
         "test");
     IceBaseEventFlow::SetPack(chain);
-    StartLate(8);
+    StartLate(12);
     WaitForMenu();
     tapsTheWayOn = false;
     Press("ice base", [this]() -> const UIButton* {

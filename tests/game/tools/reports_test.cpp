@@ -198,7 +198,7 @@ TEST_F(ReportingInTower, AFloorIsCompletedOnce) {
 }
 
 TEST_F(ReportingInTower, AMissionIsCompletedAlsoWhenTheGameIsKilledOnTheWayHome) {
-    KeyValueStore::Shared().Set("G_Current_Pack", 9);
+    KeyValueStore::Shared().Set("G_Current_Pack", 13);
     Begin();
     MissionsManager::EnterMission(MissionLoader::LoadMission(0).value());
     Game().Tick();

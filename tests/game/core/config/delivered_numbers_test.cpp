@@ -32,14 +32,16 @@ private:
 
 TEST_F(DeliveredNumbers, ABadOneLosesOnlyItself) {
     ExpectErrors();
+    Pellum::init();
+    const PellumGameConfig usual = Pellum::gameConfig;
     Deliver(R"({"missions_start_at_contract": -1, "animations_speedup_start_at_contract": -1,
                 "adaptive_start_level": -1, "money_in_shop": -300, "money_in_shop_second": "much",
                 "money_in_tutorial": 7})");
     EXPECT_EQ(Pellum::gameConfig.missions_start_at_contract, -1) << "never";
     EXPECT_EQ(Pellum::gameConfig.animations_speedup_start_at_contract, -1);
     EXPECT_EQ(Pellum::gameConfig.adaptive_start_level, -1);
-    EXPECT_EQ(Pellum::gameConfig.money_in_shop, 300);
-    EXPECT_EQ(Pellum::gameConfig.money_in_shop_second, 400);
+    EXPECT_EQ(Pellum::gameConfig.money_in_shop, usual.money_in_shop);
+    EXPECT_EQ(Pellum::gameConfig.money_in_shop_second, usual.money_in_shop_second);
     EXPECT_EQ(Pellum::gameConfig.money_in_tutorial, 7);
     EXPECT_EQ(Log::ErrorCount(), 2);
 }

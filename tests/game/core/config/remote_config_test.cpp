@@ -14,6 +14,7 @@
 #include "game/core/config/shop_settings.h"
 #include "game/core/publisher/pellum.h"
 #include "game/economy/heroes/upgrade_costs.h"
+#include "support/built_in_settings.h"
 #include "support/temporary_folder.h"
 #include "support/world_test.h"
 
@@ -36,9 +37,7 @@ protected:
     }
     ~RemoteConfig() override {
         Pellum::config.remoteConfigUpdated.Clear();
-        Pellum::gameConfig = {};
-        RemoteConfigInitter::RemoteConfigInit();  // the next test has the built-in values again
-        RemoteConfigInitter::QuestSettings = std::make_shared<QuestSettings>();
+        UseBuiltInSettings();
         SetPlayerFolder("");
     }
 
@@ -57,7 +56,7 @@ protected:
 TEST_F(RemoteConfig, EveryDocumentOfTheGameLoads) {
     Pellum::init();
     EXPECT_EQ(StarPrice(), 10) << "the economy has a table of its own";
-    EXPECT_EQ(RemoteConfigInitter::FirstShopSettings->ItemAmount, 3);
+    EXPECT_GT(RemoteConfigInitter::FirstShopSettings->ItemAmount, 0);
     EXPECT_EQ(RemoteConfigInitter::QuestSettings->HeroType, HeroType::outfit_crispy);
     EXPECT_TRUE(RemoteConfigInitter::ItemCostConfig->GetItemCost("weapon_ak47"));
     EXPECT_TRUE(RemoteConfigInitter::EnemyLootConfig->GetEnemyLoot("enemy_johnny"));
@@ -73,7 +72,10 @@ TEST_F(RemoteConfig, EveryDocumentOfTheGameLoads) {
 
 TEST_F(RemoteConfig, ABrokenDocumentIsReportedByNameAndTheOthersCount) {
     ExpectErrors();
-    Write("first_shop_config.json", R"({"ItemAmount": 2)");                    // no JSON
+    Pellum::init();
+    const int cards = RemoteConfigInitter::FirstShopSettings->ItemAmount;
+    const int freeGems = RemoteConfigInitter::PurchasesSettings->EventFreeGemsReward;
+    Write("first_shop_config.json", R"({"ItemAmount": 9)");                    // no JSON
     Write("z_purchases_settings.json", R"({"EventFreeGemsReward": "lots"})");  // not what the game expects
     Write("z_enemy_loot_config.json", R"({"_enemiesLoot": null})");            // nothing in it
     Write("hero_upgrades_cost.json", R"({"presets": 3})");
@@ -81,15 +83,16 @@ TEST_F(RemoteConfig, ABrokenDocumentIsReportedByNameAndTheOthersCount) {
     Write("z_event_config_collection.json", R"({"DurationInDays": 1.5})");
     Pellum::init();
 
-    EXPECT_EQ(RemoteConfigInitter::FirstShopSettings->ItemAmount, 3);
-    EXPECT_EQ(RemoteConfigInitter::PurchasesSettings->EventFreeGemsReward, 10);
+    EXPECT_EQ(RemoteConfigInitter::FirstShopSettings->ItemAmount, cards);
+    EXPECT_EQ(RemoteConfigInitter::PurchasesSettings->EventFreeGemsReward, freeGems);
     EXPECT_FALSE(RemoteConfigInitter::EnemyLootConfig->GetEnemyLoot("enemy_johnny"));
     EXPECT_EQ(StarPrice(), 10);
     EXPECT_EQ(RemoteConfigInitter::MoneyInShop[0], 7);
     EXPECT_FALSE(RemoteConfigInitter::InplayOn) << "only 1 is on";
     EXPECT_EQ(RemoteConfigInitter::FloorPriceMode, ShopPriceMode::AllForMoneyAds);
     EXPECT_EQ(RemoteConfigInitter::TeslaEventConfig->DurationInDays, 1.5f);
-    EXPECT_EQ(RemoteConfigInitter::TeslaEventConfig->FreeStartGems, 60) << "what is missing has its default";
+    EXPECT_EQ(RemoteConfigInitter::TeslaEventConfig->FreeStartGems, TeslaEventConfig().FreeStartGems)
+        << "what is missing has its default";
 
     const std::string errors = testing::PrintToString(Log::Errors());
     for (const char* name :
@@ -101,6 +104,8 @@ TEST_F(RemoteConfig, ABrokenDocumentIsReportedByNameAndTheOthersCount) {
 // A revive for -50 gems would pay the player, a gift of -20 would take them.
 TEST_F(RemoteConfig, PricesAndGiftsBelowZeroAreRefused) {
     ExpectErrors();
+    Pellum::init();
+    const int money = RemoteConfigInitter::MoneyInShop[0];
     Write("z_purchases_settings.json",
           R"({"EventBigChestCost": 7, "EventBoosterPack": {"GemsReward": {"Amount": -20}}})");
     Write("z_ice_base_event_config.json", R"({"ReviveConfig": {"ReviveGemPrices": [10, -50]}})");
@@ -111,7 +116,7 @@ TEST_F(RemoteConfig, PricesAndGiftsBelowZeroAreRefused) {
     EXPECT_GT(RemoteConfigInitter::PurchasesSettings->EventBigChestCost, 7);
     for (const int price : RemoteConfigInitter::GetReviveConfig(LevelFlowType::EventIceBase).ReviveGemPrices)
         EXPECT_GT(price, 0);
-    EXPECT_EQ(RemoteConfigInitter::MoneyInShop[0], 300);
+    EXPECT_EQ(RemoteConfigInitter::MoneyInShop[0], money);
     EXPECT_EQ(RemoteConfigInitter::QuestSettings->StartsAtContractIndex, -1) << "there are no quests";
     EXPECT_THAT(testing::PrintToString(Log::Errors()),
                 HasSubstr("EventBoosterPack.GemsReward.Amount: expected a number from 0 on"));

@@ -27,22 +27,25 @@ protected:
 
 TEST_F(PassInTower, AWonFloorRaisesThePassAndWhatWasTakenStaysTaken) {
     Begin();
+    const BattlePassConfig& pass = BattlePassConfig::Shared();
+    CurrencyManager::instance->ChangeAmount(RewardType::Tags, pass.GetTagsOfLevel(0) - 1, "test");
     EnterHub();
     EnterFloor();
     WinFloor();
     ASSERT_NO_FATAL_FAILURE(OpenPass());
-    EXPECT_EQ(BattlePassConfig::Shared().GetCurrentLevel(), 1);
-    ASSERT_EQ(OpenCells().size(), 2u);
+    const size_t prizes = 2 * static_cast<size_t>(pass.GetCurrentLevel());
+    EXPECT_GT(prizes, 0u);
+    ASSERT_EQ(OpenCells().size(), prizes);
 
     const int money = Owned(RewardType::Money);
     Tap(OpenCells().front()->Object());
-    const int prize = BattlePassConfig::Shared().FreeCells()[0].Amount;
+    const int prize = pass.FreeCells()[0].Amount;
     EXPECT_EQ(Owned(RewardType::Money), money + prize);
     KillAndStart();
     ASSERT_TRUE(PassUntil([] { return InHub(); }));
     EXPECT_EQ(Owned(RewardType::Money), money + prize);
     ASSERT_NO_FATAL_FAILURE(OpenPass());
-    EXPECT_EQ(OpenCells().size(), 1u);
+    EXPECT_EQ(OpenCells().size(), prizes - 1);
 
     Tap(UISystem::Get<UIBattlePassScreen>().backButton->Object());
     ASSERT_TRUE(PassUntil([] { return OpenFloor() != nullptr; }));

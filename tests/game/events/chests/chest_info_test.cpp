@@ -57,7 +57,8 @@ TEST_F(EventChests, ThePriceBelongsToTheQuestionAndNotToTheChest) {
     UIChestInfo& forSale = Show(EventType::Tesla, 1, 120);
     EXPECT_TRUE(forSale.unlockButton->Object().ActiveSelf());
     EXPECT_EQ(forSale.unlockPriceText->text, "120");
-    EXPECT_EQ(forSale.rollChanceText->text, "35%");
+    const float chance = ChestSettings::Of(EventType::Tesla, 1).ChestVisualData.RollChance;
+    EXPECT_NEAR(std::stof(forSale.rollChanceText->text), 100 * chance, 1);
     int bought = 0;
     Tracked listener;
     UIChestInfo::UnlockClicked.Add(&listener, [&] { ++bought; });

@@ -1,4 +1,6 @@
 #include "game/character/player_stats_handler.h"
+#include "game/core/config/event_configs.h"
+#include "game/core/config/remote_config.h"
 #include "game/core/save/states_hero.h"
 #include "game/economy/heroes/hero_manager.h"
 #include "game/economy/rewards/event_heroes.h"
@@ -24,7 +26,7 @@ class CyclesInPlay : public PlayedGame {
 protected:
     CyclesInPlay() {
         KeyValueStore& saved = KeyValueStore::Shared();
-        saved.Set("G_Current_Pack", 8);
+        saved.Set("G_Current_Pack", 16);
         for (int service = 0; service < 3; ++service)
             saved.Set("G_GameService_" + std::to_string(service), std::string("1.0.0"));
         saved.Set("T_AnimationFirstTime", 0);
@@ -139,7 +141,7 @@ TEST_F(CyclesInPlay, WhoBeginsTheWholeGameAnewFindsTheFirstCycleWhenHeIsThereAga
     LevelManager::instance->ResetGame();
     ASSERT_TRUE(PassUntil([last = Ref(LevelFlowController::instance)] { return !last && InLevel(); }));
     ASSERT_FALSE(Runs(EventType::Tesla));
-    CoreLoopFlowState::instance->CurrentPackIndex.SetValue(8);
+    CoreLoopFlowState::instance->CurrentPackIndex.SetValue(16);
     EventControllerHub::Get(EventType::Tesla).Refresh();
     EXPECT_EQ(TeslaEventState::instance->StartedEventCount(), 1);
 }
@@ -150,7 +152,8 @@ TEST_F(CyclesInPlay, WhoWasAwayFindsTheNextCycleFromItsStart) {
     KillAndStart();
     ExpectHome();
     EXPECT_EQ(TeslaEventState::instance->StartedEventCount(), 2);
-    EXPECT_GT(*LiveEvents::Get(EventType::Tesla).TimeLeft(), 4 * 24 * 60 * 60);
+    const float whole = RemoteConfigInitter::TeslaEventConfig->DurationInDays * 24 * 60 * 60;
+    EXPECT_GT(*LiveEvents::Get(EventType::Tesla).TimeLeft(), whole - 600);
 }
 
 }  // namespace

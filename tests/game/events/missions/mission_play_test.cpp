@@ -29,7 +29,7 @@ class MissionPlay : public PlayedGame {
 protected:
     MissionPlay() {
         KeyValueStore& store = KeyValueStore::Shared();
-        store.Set("G_Current_Pack", 9);
+        store.Set("G_Current_Pack", 13);
         store.Set("T_AnimationFirstTime", 0);
         store.Set("T_IsViewedMissionsMenu", 1);
         store.Set("G_Outfit_outfit_agirl", 1);

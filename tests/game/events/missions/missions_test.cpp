@@ -114,7 +114,7 @@ TEST_F(MissionsTest, ThePresentUnderACoverIsGivenOnce) {
     const int tokens = Tokens();
     Tap(*Cards()[0]->cover.button);
     Tap(*Cards()[1]->cover.button);
-    EXPECT_EQ(Tokens(), tokens + 6);
+    EXPECT_EQ(Tokens(), tokens + 2 * RewardGeneratorChooser::kNewMissionTokenCount);
     Menu().OnBackButtonClick();
     Pass(0.5f);
     StartLevel();

@@ -1,4 +1,5 @@
 #include "game/character/player_stats_handler.h"
+#include "game/core/config/remote_config.h"
 #include "game/core/save/states_economy.h"
 #include "game/core/save/states_hero.h"
 #include "game/economy/rewards/currency_manager.h"
@@ -38,6 +39,8 @@ protected:
                 store.Set("G_Active_quest_progress_" + std::to_string(slot_), quest->GetMaxProgress() - 1);
         Start(wanted.level);
         ASSERT_TRUE(PassUntil([] { return InLevel(); }));
+        RemoteConfigInitter::QuestSettings->StartsAtContractIndex = 0;
+        QuestManager::instance->Restart();
         if (!wanted.weapon.empty())
             PlayerInventory::instance->TakeItem(*ItemsCatalogue().GetWeaponById(wanted.weapon), true, true);
         ProtectHero();

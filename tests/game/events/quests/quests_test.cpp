@@ -29,7 +29,9 @@ protected:
         State().TutorialState.AnimationFirstTime.SetValue(false);
         constexpr std::array kKinds{"CompleteLevelsQuest", "KillEnemiesInMeleeQuest", "KillSnipersQuest"};
         for (size_t slot = 0; slot < kKinds.size(); ++slot) Slot(slot).Type.SetValue(kKinds[slot]);
-        Slot(0).Progress.SetValue(2);
+        const QuestConfig::Pool& easy = QuestConfig::Shared().GetPool(QuestComplexity::Easy);
+        const Quest& levels = **std::ranges::find(easy, kKinds[0], &Quest::Kind);
+        Slot(0).Progress.SetValue(levels.GetMaxProgress() - 1);
     }
     ~QuestsTest() override {
         RemoteConfigInitter::QuestSettings = std::make_shared<QuestSettings>();

@@ -1,5 +1,6 @@
 #include <map>
 
+#include "game/economy/rewards/event_heroes.h"
 #include "game/economy/rewards/reward_manager.h"
 #include "game/events/tower/tower_pack.h"
 #include "support/tower_test.h"
@@ -61,7 +62,7 @@ TEST_F(TowerClimb, WhoIsInterruptedBetweenTwoFloorsHasTheRewardOnce) {
         KillAndStart();
         ASSERT_TRUE(WaitForOpenFloor());
         EXPECT_EQ(Saved().CurrentLevelIndex.Value(), 1);
-        EXPECT_EQ(Owned(RewardType::Tags), 2);
+        EXPECT_EQ(Owned(RewardType::Tags), EventHeroes::Get().GetTowerTags(false));
         EXPECT_EQ(std::exchange(granted_["tower_small_chest"], 0), 1);
         End();
         BeginAnew();
@@ -90,7 +91,7 @@ TEST_F(TowerClimb, WhoIsInterruptedBehindTheBossComesToTheNextTowerAllTheSame) {
         ASSERT_TRUE(WaitForOpenFloor());
         EXPECT_EQ(Saved().CurrentPackIndex.Value(), 1);
         EXPECT_EQ(Saved().CurrentLevelIndex.Value(), 0);
-        EXPECT_EQ(Owned(RewardType::Tags), 5);
+        EXPECT_EQ(Owned(RewardType::Tags), EventHeroes::Get().GetTowerTags(true));
         EXPECT_EQ(std::exchange(granted_["tower_big_chest"], 0), 1);
         End();
         BeginAnew();

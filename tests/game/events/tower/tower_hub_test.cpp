@@ -29,7 +29,7 @@ TEST_F(TowerHub, FirstVisitOfACycleBringsGemsAndTheViewOfTheTowerOnce) {
     pictures_.Take("launch");
     int begun = 0;
     TeslaEventFlow::EventTowerEventStarted.Add(&Game().Persistent().Create("listener"), [&] { ++begun; });
-    const int gems = Owned(RewardType::Gems);
+    const int gems = Owned(RewardType::Gems) + RemoteConfigInitter::TeslaEventConfig->FreeStartGems;
     for (int visit = 0; visit < 2; ++visit) {
         if (visit == 0) {
             const UIButton& launch = *UISystem::Get<UITeslaEventLaunchScreen>().launchButton;
@@ -42,11 +42,11 @@ TEST_F(TowerHub, FirstVisitOfACycleBringsGemsAndTheViewOfTheTowerOnce) {
         Pass(1);
         EXPECT_EQ(UIBlocker::IsBlocking(), visit == 0) << "while the camera flies over it";
         ASSERT_TRUE(WaitForOpenFloor());
-        EXPECT_EQ(Owned(RewardType::Gems), gems + 60);
+        EXPECT_EQ(Owned(RewardType::Gems), gems);
         const auto counters = Game().FindAll<UICurrencyCounter>(true);
         const auto shown = std::ranges::find(counters, RewardType::Gems, &UICurrencyCounter::type);
         ASSERT_NE(shown, counters.end());
-        EXPECT_EQ((*shown)->counterText->text, std::to_string(gems + 60));
+        EXPECT_EQ((*shown)->counterText->text, std::to_string(gems));
         EXPECT_EQ(begun, 1);
     }
 }

@@ -2,6 +2,8 @@
 
 #include "game/base/shared_values.h"
 #include "game/character/joystick.h"
+#include "game/core/config/event_configs.h"
+#include "game/core/config/remote_config.h"
 #include "game/core/types/hero_type.h"
 #include "game/economy/heroes/hero_manager.h"
 #include "game/economy/rewards/event_heroes.h"
@@ -44,6 +46,13 @@ protected:
         TeslaEventFlow::instance->LoadSavedData();
         EnterHub();
         EnterFloor();
+    }
+    // The player comes back when the event is over, and the next has not begun.
+    void MissTheEnd() {
+        KeyValueStore::Shared().Flush();
+        const float days = RemoteConfigInitter::TeslaEventConfig->DurationInDays;
+        MoveClock(std::chrono::minutes(static_cast<int>(days * 24 * 60) + 60));
+        KillAndStart();
     }
     // Goes from the contract to the hub, chooses the hero there and comes back.
     void ComeHomeAs(HeroType hero) {
@@ -256,7 +265,7 @@ TEST_F(TowerRun, WhoDiesAfterTheFloorIsBookedFindsItsRewardInTheHub) {
 // The floor is played to its end. Then the hub is closed, and the player is given what he has earned.
 TEST_F(TowerRun, EndOfTheEventSendsHimHome) {
     EnterFirstFloor();
-    MoveClock(std::chrono::hours(24 * 5 + 1));
+    EventControllerHub::Get(EventType::Tesla).SetTimerRemaining(std::chrono::seconds(1));
     Pass(2);
     EXPECT_TRUE(OnFloor());
     ASSERT_EQ(Owned(RewardType::Tags), 0);
@@ -295,7 +304,7 @@ TEST_F(TowerRun, WhoLeavesRightAfterAChestTakesNothingOfTheContractForTheTowers)
     }
 }
 
-// The machine sleeps for two weeks in the middle of a floor.
+// The machine sleeps for weeks in the middle of a floor.
 TEST_F(TowerRun, AFloorThatOutlivesItsEventIsNoneOfTheNextOne) {
     Begin();
     Saved().CurrentLevelIndex.SetValue(2);
@@ -303,7 +312,7 @@ TEST_F(TowerRun, AFloorThatOutlivesItsEventIsNoneOfTheNextOne) {
     TeslaEventFlow::instance->LoadSavedData();
     EnterHub();
     EnterFloor();
-    MoveClock(std::chrono::hours(24 * 14));
+    MoveClock(std::chrono::hours(24 * 40));
     Pass(2);
     ASSERT_EQ(TeslaEventState::instance->StartedEventCount(), 2);
     WinFloor();
@@ -330,7 +339,7 @@ TEST_F(TowerRun, ACycleThatBeginsOverAChestLeadsToItsFirstFloor) {
     WinFloor();
     ASSERT_TRUE(PassUntil([&] { return InHub() && UISystem::IsOpened<UIChestScreen>(); }));
     Pass(1);
-    MoveClock(std::chrono::hours(24 * 14));
+    MoveClock(std::chrono::hours(24 * 40));
     ASSERT_TRUE(PassUntil([] { return TeslaEventState::instance->StartedEventCount() == 2; }));
     ASSERT_TRUE(WaitForOpenFloor());
     EXPECT_EQ(Saved().CurrentLevelIndex.Value(), 0);
@@ -370,12 +379,11 @@ TEST_F(TowerRun, EndOfTheEventOverAChestSendsHimHome) {
 TEST_F(TowerRun, TheEventsHeroComesAlsoWithPrizesThatWereNotTaken) {
     Begin();
     const HeroType hero = EventHeroes::Get().GetHeroType(EventType::Tesla);
-    CurrencyManager::instance->ChangeShardsAmount(hero, 59, "test");
+    const int shards = EventHeroes::Get().GetNextLevelShards(EventType::Tesla);
+    CurrencyManager::instance->ChangeShardsAmount(hero, shards - 1, "test");
     CurrencyManager::instance->ChangeAmount(RewardType::Tags, 20, "test");
     ASSERT_FALSE(HeroManager::instance->IsUnlocked(hero));
-    KeyValueStore::Shared().Flush();
-    MoveClock(std::chrono::hours(24 * 5 + 1));
-    KillAndStart();
+    MissTheEnd();
     const auto isShown = [] { return UISystem::instance && UISystem::IsOpened<UIHeroMenu>(); };
     ASSERT_TRUE(PassUntil([&] { return isShown() || InCoreLoop(); }));
     EXPECT_TRUE(HeroManager::instance->IsUnlocked(hero));
@@ -386,9 +394,7 @@ TEST_F(TowerRun, EndOfTheEventWhileHeWasAwaySendsHimHome) {
     Begin();
     run_ = Run();
     EnterHub();
-    KeyValueStore::Shared().Flush();
-    MoveClock(std::chrono::hours(24 * 5 + 1));
-    KillAndStart();
+    MissTheEnd();
     ExpectHomeWithTheRun();
 }
 

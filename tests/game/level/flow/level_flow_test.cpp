@@ -143,7 +143,10 @@ TEST_P(KilledOnTheRoad, GoesOnWhereHeStopped) {
     int pack = start, level = 0;
     for (int round = 0; round < kRounds; ++round) {
         Game().Tick(moments.Range(1, 900));
-        if (InLevel() && moments.Chance(0.3f)) WalkToTheExit();
+        if (InLevel() && moments.Chance(0.3f)) {
+            ProtectHero();
+            WalkToTheExit();
+        }
         if (GameStateManager::instance) {
             KeyValueStore::Shared().Flush();
             pack = SavedPack();

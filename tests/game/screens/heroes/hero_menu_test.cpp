@@ -8,6 +8,7 @@
 #include "game/core/play/gameplay.h"
 #include "game/core/sound/audio_emitter.h"
 #include "game/core/sound/audio_places.h"
+#include "game/economy/economy_assets.h"
 #include "game/economy/heroes/hero_so.h"
 #include "game/offers/shop_window.h"
 #include "game/player/inventory/player_weapon.h"
@@ -202,9 +203,11 @@ TEST_F(HeroMenuTest, PageOfALockedHeroTellsHowToWinHim) {
         const char* progress;  // null: no bar
         const char* message;   // of the locked button
     };
-    constexpr Way kWays[] = {{HeroType::outfit_imposter, "0/10", "OPENS AT CONTRACT 9"},
-                             {HeroType::outfit_crispy, "0/50", "OPENS AT CONTRACT 3"},
-                             {kRare, nullptr, nullptr}};
+    const std::string missions =
+        "0/" + std::to_string(EconomyAssets::Shared().heroesToUnlock[0].missionsToUnlock);
+    const Way kWays[] = {{HeroType::outfit_imposter, missions.c_str(), "OPENS AT CONTRACT 9"},
+                         {HeroType::outfit_crispy, "0/50", "OPENS AT CONTRACT 3"},
+                         {kRare, nullptr, nullptr}};
     for (const Way& way : kWays) {
         SCOPED_TRACE(HeroTypeExtensions::GetId(way.hero));
         OpenPage(way.hero);
