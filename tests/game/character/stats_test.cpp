@@ -23,6 +23,10 @@ namespace {
 
 class StatsTest : public HeroTest {
 protected:
+    StatsTest() {
+        Stats().heroHealth = [] { return 10.0f; };
+        Stats().TransferHealthProportions();
+    }
     // The hero begins with 10 health and no armour.
     void SetHealth(float health, float armor = 0) {
         Stats().SetArmorMax(std::max(armor, 3.0f));
@@ -286,10 +290,10 @@ TEST_F(StatsTest, NothingGivesHimMoreThanHeCanHold) {
 
 TEST_F(StatsTest, AHealthierHeroKeepsHisPart) {
     SetHealth(5);
-    HeroManager::instance->IncreaseLevel(HeroManager::GetSelected());
+    Stats().heroHealth = [] { return 12.0f; };
     Stats().TransferHealthProportions();
-    EXPECT_FLOAT_EQ(Stats().HealthMax(), 10.5f);
-    EXPECT_FLOAT_EQ(Stats().Health(), 5.25f);
+    EXPECT_FLOAT_EQ(Stats().HealthMax(), 12);
+    EXPECT_FLOAT_EQ(Stats().Health(), 6);
 }
 
 TEST_F(StatsTest, HisTintTellsHowHeIs) {

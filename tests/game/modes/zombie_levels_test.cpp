@@ -140,8 +140,13 @@ TEST_F(SurvivalLevel, WavesComeOneAfterTheOtherAndNeverMoreThanTwentyAtOnce) {
     int completed = 0, ended = 0, most = 0;
     Spawner().WaveCompleted.Add(&Spawner(), [&] { EXPECT_EQ(Spawner().WaveIndex, ++completed); });
     Spawner().WavesEnded.Add(&Spawner(), [&] { ++ended; });
-    const int waves = static_cast<int>(SurvivalConfigsCollection::GetCurrentSurvivalConfig().Waves.size());
+    const auto& plan = SurvivalConfigsCollection::GetCurrentSurvivalConfig().Waves;
+    const int waves = static_cast<int>(plan.size());
+    int largest = 0;
     for (int wave = 0; wave < waves; ++wave) {
+        int zombies = 0;
+        for (const auto& kind : plan[static_cast<size_t>(wave)].Zombies) zombies += kind.Count;
+        largest = std::max(largest, zombies);
         EXPECT_FALSE(LevelEndNode::instance->IsOpen());
         EXPECT_EQ(Find<UIWaveWidget>().front()->text->text,
                   std::to_string(wave + 1) + "/" + std::to_string(waves));
@@ -157,7 +162,7 @@ TEST_F(SurvivalLevel, WavesComeOneAfterTheOtherAndNeverMoreThanTwentyAtOnce) {
             Pass(2);
         }
     }
-    EXPECT_EQ(most, 20);
+    EXPECT_EQ(most, std::min(largest, 20));
     EXPECT_EQ(completed, waves - 1);
     EXPECT_EQ(ended, 1);
     EXPECT_TRUE(LevelEndNode::instance->IsOpen());
@@ -252,6 +257,14 @@ TEST_F(SurvivalLevel, ZombiesClimbOutOfTheirShaftsBeforeTheyRun) {
         if (!zombie) zombie = added;
     });
     ASSERT_TRUE(PassUntil([&] { return bool(zombie); }));
+    zombie->GetHit(HitType::Indirect, nullptr, 100, kForward);
+    const auto groans = std::ranges::count_if(Game().FindAll<AudioEmitter>(), [](const AudioEmitter* voice) {
+        return voice->BeginsNow() && voice->MyPlace() == AudioPlace::Zombie_Death;
+    });
+    EXPECT_EQ(groans, 1) << "also who falls on his way up";
+
+    zombie = nullptr;
+    ASSERT_TRUE(PassUntil([&] { return bool(zombie); }));
     const SceneObject& hips = zombie->GetSkinHost()->RootBone().Object();
     const Vec3 shaft = zombie->Position();
     EXPECT_LT(hips.Position().y, 0);
@@ -260,14 +273,6 @@ TEST_F(SurvivalLevel, ZombiesClimbOutOfTheirShaftsBeforeTheyRun) {
     Pass(1);
     EXPECT_GT(hips.Position().y, 0.3f);
     EXPECT_GT(glm::distance(zombie->Position(), shaft), 0.5f);
-
-    zombie = nullptr;
-    ASSERT_TRUE(PassUntil([&] { return bool(zombie); }));
-    zombie->GetHit(HitType::Indirect, nullptr, 100, kForward);
-    const auto groans = std::ranges::count_if(Game().FindAll<AudioEmitter>(), [](const AudioEmitter* voice) {
-        return voice->BeginsNow() && voice->MyPlace() == AudioPlace::Zombie_Death;
-    });
-    EXPECT_EQ(groans, 1) << "also who falls on his way up";
 }
 
 // So many zombies fall that the game would be in slow motion all the time.

@@ -190,6 +190,7 @@ TEST_F(EnemyProjectilesTest, WhomItHurts) {
             SCOPED_TRACE(std::string(situation.what) + (thrown ? ", grenade" : ", bullet"));
             PlayerTargetUnit::instance->Disguised = situation.victim == kDisguisedHero;
             const Vec3 place = situation.victim == kEnemy ? enemy.Position() : hero.Position();
+            Stats().AddHealthArmor(100, 0);  // a weak hero would lose less
             const float before = health();
             if (thrown)
                 Lob<GrenadeBase>(kEnemyGrenade, place + Vec3(1, 0, 4), place + kRight, situation.mask);

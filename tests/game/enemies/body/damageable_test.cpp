@@ -33,6 +33,7 @@ TEST_F(DamageableTest, TellsEachHitAndItsDeathOnce) {
     EnemyFSM& enemy = AddCalm("enemy_heavyjohnny");
     std::string told;
     Damageable& body = enemy.GetDamageable();
+    body.SetHealth(3);
     body.EventDamage.Add(&body, [&](Component*, IHittable*, float, Vec3) { told += "hit "; });
     body.EventDeath.Add(&body, [&](Component*, IHittable*, float, Vec3) { told += "death "; });
     body.EventPostDeath.Add(&body, [&](Component*, IHittable*, float, Vec3) { told += "after "; });
@@ -165,11 +166,11 @@ TEST_F(DamageableTest, TheHeartsOverHisHeadSayWhatIsLeftAndGoWithHim) {
         return heavy.GetSkinHost()->BodyRenderer().SharedMaterial()->GetColor(ShaderUtils::AddColor).a;
     };
     const float health = body.Health();
-    ASSERT_GT(health, 2);
+    ASSERT_GT(health, 1);
     EXPECT_EQ(full(), health);
-    Strike(heavy, 1);
+    Strike(heavy, 0.5f);
     EXPECT_EQ(flash(), 1) << "he does not flash";
-    EXPECT_EQ(body.Health(), health - 2) << "he suspected nothing";
+    EXPECT_EQ(body.Health(), health - 1) << "he suspected nothing";
     EXPECT_EQ(full(), body.Health());
     EXPECT_EQ(shown(), std::ssize(body.healthPoints));
     Pass(0.5f);

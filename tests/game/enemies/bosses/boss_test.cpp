@@ -45,7 +45,7 @@ TEST_F(BossTest, WaitsForHisFight) {
     Pass(3);
     EXPECT_GT(hits_, 0);
     Strike(boss, 0.5f);
-    EXPECT_FLOAT_EQ(shown, 5.5f);
+    EXPECT_FLOAT_EQ(shown, boss.GetDamageable().HealthMax() - 0.5f);
 }
 
 TEST_F(BossTest, AnArrowPointsAtHimFromTheBeginningOfHisFightToItsEnd) {
@@ -108,6 +108,7 @@ TEST_F(BossTest, WhoLeapsOntoSomebodyThrowsNobodyIntoTheSky) {
         for (const float higher : {0.001f, -0.001f}) {  // metres; nobody stands exactly on the ground
             EnemyFSM& enemy = AddEnemy(kind, {0, 0, 6}, 180);
             world.Tick();
+            enemy.GetDamageable().SetHealth(9);
             if (BossFSM* boss = dynamic_cast<BossFSM*>(&enemy)) boss->StartFight();
             PutHero(enemy.Position() + kUp * higher);
             Strike(enemy);
@@ -127,6 +128,7 @@ TEST_F(BossTest, WhoLeapsOntoSomebodyThrowsNobodyIntoTheSky) {
 
 TEST_F(BossTest, EachWholePointThatHeLosesDrivesHimToHisNextPlace) {
     BossFSM& boss = AddBoss({{{5, 0, 8}, Yaw(90)}, {{-5, 0, 8}, Yaw(0)}});
+    boss.GetDamageable().SetHealth(6);
     boss.StartFight();
     const struct {
         float damage;
@@ -253,6 +255,7 @@ TEST_F(BossTest, TheDriverRamsWhoeverStaysOnHisStrip) {
         const TableRow row(stepsAside ? "he steps aside" : "he stays");
         hero.SetPosition(kZero);
         EnemyFSM& driver = AddEnemy("boss_driver", {0, 0, 7}, 180);
+        driver.GetComponent<RobotShotgunBossAttack>()->dashDelay = 0.8f;
         world.Tick(2);
         dynamic_cast<BossFSM&>(driver).StartFight();
         hits_ = 0;

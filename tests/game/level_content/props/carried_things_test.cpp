@@ -34,6 +34,7 @@ protected:
     void Begin(const std::string& level) {
         Start(level);
         ASSERT_TRUE(SteerIntoPlay());
+        ProtectHero();
     }
     static constexpr float kLeap = 0.2f;  // metres in a tick
 };
@@ -75,6 +76,7 @@ TEST_F(CarriedThingsTest, AGuardsKeyFliesToHimOnceTheGuardFalls) {
 
 TEST_F(CarriedThingsTest, ACureFliesIntoHisHands) {
     Begin("zombies/night_ward");
+    AttackerModule::instance->SetEnabled(false);  // he would drop it at each blow
     const CurePickup& cure = *Game().FindFirst<CurePickup>();
     EXPECT_LT(
         TakeAndWatch(cure.Object(), *cure.cureTransform, [] { return CureOnCharacter::instance->HasCure(); }),

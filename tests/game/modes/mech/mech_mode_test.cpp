@@ -1,4 +1,5 @@
 #include "engine/animation/animator.h"
+#include "engine/data/record.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/physics.h"
 #include "engine/render/camera.h"
@@ -14,6 +15,7 @@
 #include "game/modes/mech/mech.h"
 #include "game/modes/mech/mech_course.h"
 #include "game/modes/mech/mech_enemy.h"
+#include "game/modes/mech/mech_hijack_config.h"
 #include "game/modes/mech/mech_steps.h"
 #include "game/modes/mech/mech_target.h"
 #include "support/fair_player.h"
@@ -67,6 +69,9 @@ protected:
         });
         LetGo();
         return isDone();
+    }
+    static MechHijackConfig Settings() {
+        return ReadContentRecord<MechHijackConfig>("modes/ice_base/mech.json");
     }
     void Wreck() { Target()->GetHit(HitType::Instant, Target(), 1000, kZero); }
 };
@@ -170,7 +175,7 @@ TEST_F(MechLevel, SnowLiesAsFarAsTheWidestWindowShows) {
 
 TEST_F(MechLevel, HalfOfTheMechsHealthIsEnoughForTheCourse) {
     ASSERT_TRUE(TakeTheMech());
-    Target()->GetHit(HitType::Instant, Target(), 15, kZero);
+    Target()->GetHit(HitType::Instant, Target(), Settings().PlayerHp / 2, kZero);
     MechDriver driver(1);
     const Ref<LevelFlowController> played = LevelFlowController::instance;
     ASSERT_TRUE(PassUntil([&] {
@@ -199,9 +204,9 @@ TEST_F(MechLevel, ADestroyedMechIsRevivedWithHalfItsHealthOrTheLevelIsLost) {
     Pass(2);
     EXPECT_GT(HeroPlace().z, halted + 3);
     EXPECT_TRUE(walks());
-    Target()->GetHit(HitType::Instant, Target(), 8, kZero);
+    Target()->GetHit(HitType::Instant, Target(), 0.3f * Settings().PlayerHp, kZero);
     EXPECT_FALSE(Target()->IsDead) << "a revived mech takes each hit once";
-    Target()->GetHit(HitType::Instant, Target(), 8, kZero);
+    Target()->GetHit(HitType::Instant, Target(), 0.3f * Settings().PlayerHp, kZero);
     EXPECT_TRUE(Target()->IsDead);
 
     int lost = 0;
@@ -244,15 +249,17 @@ TEST_F(MechLevel, CanBeLeftAtAnyMoment) {
 }
 
 TEST_F(MechLevel, NothingStirsBeforeTheHeroHasStoodThereForAMoment) {
+    const MechHijackConfig settings = Settings();
     Enter();
     ASSERT_TRUE(PassUntil([] { return InLevel() && Character::instance; }));
     ASSERT_TRUE(PassUntil([&] {
         if (!PassMenuAndShop()) Steer(kForward);
-        return Playing() && glm::distance(HeroPlace(), TheMech().Object().Position()) < 4.9f;
+        return Playing() &&
+               glm::distance(HeroPlace(), TheMech().Object().Position()) < settings.Radius - 0.1f;
     }));
     EXPECT_FALSE(AlertEnabler::IsEnabled());
     LetGo();
-    Pass(1.2f);
+    Pass(settings.StartDelay + 0.2f);
     EXPECT_TRUE(AlertEnabler::IsEnabled());
     EXPECT_FALSE(Course().IsStartPropBroken());
 }

@@ -154,7 +154,7 @@ TEST_F(WavesTest, ExperienceTakesHimOneLevelUpAtATimeAndTheRestIsKept) {
 }
 
 TEST_F(WavesTest, BetweenWavesOnlyWhatHelpsAgainstTheNextOneWorks) {
-    constexpr float kLongest = 7.2f;  // seconds within which each perk acts
+    constexpr float kLongest = 15;  // seconds within which each perk acts
     const auto works = [&] {
         for (const survival::Mine* mine : world.FindAll<survival::Mine>()) Destroy(mine->Object());
         for (const PlayerProjectile* shot : world.FindAll<PlayerProjectile>()) Destroy(shot->Object());

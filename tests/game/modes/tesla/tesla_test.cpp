@@ -42,7 +42,9 @@ protected:
         const auto bosses = Find<TeslaBoss>();
         return bosses.empty() ? nullptr : bosses.front();
     }
-    static void HitBoss(float damage) {
+    // `part`: of his full health.
+    static void HitBoss(float part) {
+        const float damage = part * Boss()->GetDamageable().HealthMax();
         Boss()->GetHit(HitType::UnreflectableDirect, PlayerTargetUnit::instance.Get(), damage, kForward);
     }
     static std::vector<TeslaGenerator*> Generators() { return Find<TeslaGenerator>(); }
@@ -96,7 +98,7 @@ TEST_F(TeslaTest, EachShieldStandsUntilItsGeneratorFalls) {
     const SceneObject& lock = UIConnector::instance->uiBossHPBarTesla->lock->lockImage->Object();
     Pass(1);  // until the boss's health is shown
 
-    HitBoss(9);  // enough damage for two shields at once
+    HitBoss(0.65f);  // enough damage for two shields at once
     EXPECT_EQ(TeslaController::ActiveGenerator(), generators[0]);
     EXPECT_FALSE(generators[0]->IsActive()) << "not before he is there";
     ASSERT_TRUE(PassUntil([&] { return generators[0]->IsActive(); }, 15));
@@ -108,7 +110,7 @@ TEST_F(TeslaTest, EachShieldStandsUntilItsGeneratorFalls) {
     EXPECT_TRUE(lock.ActiveInHierarchy());
     EXPECT_FALSE(generators[1]->IsActive());
     const float health = Boss()->GetDamageable().Health();
-    HitBoss(3);
+    HitBoss(0.2f);
     EXPECT_EQ(Boss()->GetDamageable().Health(), health);
     EXPECT_EQ(EnemyCollection::instance->GetNearestWithoutOcclusion(HeroPlace(), *std::make_unique<bool>()),
               nullptr)
@@ -122,7 +124,7 @@ TEST_F(TeslaTest, EachShieldStandsUntilItsGeneratorFalls) {
     EXPECT_FALSE(lock.ActiveInHierarchy());
     EXPECT_FALSE(generators[0]->collider->Enabled()) << "he runs over what is left of it";
     EXPECT_FALSE(WiresGlow(*generators[0]));
-    HitBoss(0.5f);
+    HitBoss(0.04f);
     EXPECT_EQ(TeslaController::ActiveGenerator(), generators[1]) << "the second one waited for the next blow";
 }
 
@@ -135,7 +137,7 @@ TEST_F(TeslaTest, TheHerosCompanionsDoNotWaitAtTheShield) {
         const SceneObject& companion = Instantiate(*kind, nullptr, {HeroPlace()});
         const auto distanceTo = [&](Vec3 place) { return glm::length(ToXZ(companion.Position() - place)); };
         ASSERT_TRUE(PassUntil([&] { return distanceTo(Boss()->Position()) < 2.5f; }, 5));
-        HitBoss(4);
+        HitBoss(0.3f);
         ASSERT_TRUE(PassUntil([] { return TeslaController::ActiveGenerator()->IsActive(); }, 15));
         Pass(4);
         EXPECT_LT(distanceTo(HeroPlace()), 3.5f);
@@ -147,7 +149,7 @@ TEST_F(TeslaTest, TheHerosCompanionsDoNotWaitAtTheShield) {
 TEST_F(TeslaTest, AGeneratorBehindItsDoorCannotBeDestroyed) {
     BeginToPlay();
     for (TeslaGenerator* generator : Generators()) generator->GetHit(HitType::Indirect, nullptr, 10, kZero);
-    HitBoss(4);
+    HitBoss(0.3f);
     EXPECT_TRUE(PassUntil([] { return TeslaController::ActiveGenerator()->IsActive(); }, 15));
     EXPECT_TRUE(Generators().front()->collider->Enabled());
 }
@@ -156,7 +158,7 @@ TEST_F(TeslaTest, AGeneratorBehindItsDoorCannotBeDestroyed) {
 // closed.
 TEST_F(TeslaTest, WhoRunsAgainstTheHiddenBossSlidesPastHim) {
     BeginToPlay();
-    HitBoss(4);
+    HitBoss(0.3f);
     const TeslaController& fight = *TeslaController::instance;
     const Vec3 middle = fight.shieldPosition->Position();
     const auto expectToPass = [&](float distance, float aside) {
@@ -186,7 +188,7 @@ TEST_F(TeslaTest, WhoRunsAgainstTheHiddenBossSlidesPastHim) {
 // The boss runs to the place of his shield, and mostly arrives with his back to the hero.
 TEST_F(TeslaTest, BehindHisShieldTheBossTurnsRoundInSeveralTicks) {
     BeginToPlay();
-    HitBoss(4);
+    HitBoss(0.3f);
     ASSERT_TRUE(PassUntil([] { return TeslaController::ActiveGenerator()->IsActive(); }, 15));
     Pass(0.5f);
     const SceneObject& boss = Boss()->Object();
@@ -268,7 +270,7 @@ TEST_F(TeslaTest, TheShieldOutlastsAHeroWhoComesBack) {
     Begin();
     PlayerInventory::instance->TakeItem(*ItemsCatalogue().GetItemById("perk_extralife"), false, true);
     ASSERT_TRUE(WalkTo({8, 6}));
-    HitBoss(4);
+    HitBoss(0.3f);
     ASSERT_TRUE(PassUntil([] { return TeslaController::ActiveGenerator()->IsActive(); }, 15));
     PlayerStatsHandler::instance->Death(kUp, true);
     Pass(0.2f);
@@ -277,7 +279,7 @@ TEST_F(TeslaTest, TheShieldOutlastsAHeroWhoComesBack) {
     WalkTo({generator.x, generator.z}, 1.3f);
     EXPECT_TRUE(PassUntil([] { return !TeslaController::ActiveGenerator(); }, 5)) << "he destroys it";
     const float health = Boss()->GetDamageable().Health();
-    HitBoss(0.5f);
+    HitBoss(0.04f);
     EXPECT_LT(Boss()->GetDamageable().Health(), health);
 }
 
@@ -289,7 +291,7 @@ TEST_F(TeslaTest, ShieldAndGeneratorFallSilentWhenTheFightIsLost) {
         });
     };
     BeginToPlay();
-    HitBoss(4);
+    HitBoss(0.3f);
     ASSERT_TRUE(PassUntil([&] { return hums() == 2; }, 15));
     PlayerStatsHandler::instance->Death(kUp, true);
     Pass(1);
@@ -298,7 +300,7 @@ TEST_F(TeslaTest, ShieldAndGeneratorFallSilentWhenTheFightIsLost) {
 
 TEST_F(TeslaTest, AFightLeftInTheMiddleLeavesNothingBehind) {
     BeginToPlay();
-    HitBoss(4);
+    HitBoss(0.3f);
     ASSERT_TRUE(PassUntil([] { return TeslaController::ActiveGenerator()->IsActive(); }, 15));
     Game().LoadScene("first_steps_1");
     Pass(0.1f);

@@ -24,29 +24,29 @@ bool SeesStars() {
     });
 }
 
-TEST_F(PerksTest, SneakersMakeHimAQuarterFaster) {
+TEST_F(PerksTest, SneakersMakeHimFaster) {
     const float before = Mover().GetRunSpeed();
-    Take<SpeedUpPerk>("perk_speedup");
-    EXPECT_NEAR(Mover().GetRunSpeed(), before * 1.25f, 0.01f);
+    const float faster = before * Take<SpeedUpPerk>("perk_speedup").speedupK;
+    EXPECT_NEAR(Mover().GetRunSpeed(), faster, 0.01f);
     // A perk that the hero has already does not work twice.
     Take<SpeedUpPerk>("perk_speedup");
-    EXPECT_NEAR(Mover().GetRunSpeed(), before * 1.25f, 0.01f);
+    EXPECT_NEAR(Mover().GetRunSpeed(), faster, 0.01f);
 }
 
 TEST_F(PerksTest, HealthAndArmorComeAsTheCardsSay) {
     HurtHero(5);
-    Take<ExtraHealPerLevelPerk>("perk_healperlevel");
-    EXPECT_NEAR(Stats().Health(), 7, 0.01f) << "at the start of the level";
-    Take<FullArmorPerk>("perk_fullarmor");
+    const auto& heal = Take<ExtraHealPerLevelPerk>("perk_healperlevel");
+    EXPECT_NEAR(Stats().Health(), 5 + heal.healthAmount, 0.01f) << "at the start of the level";
+    const auto& armor = Take<FullArmorPerk>("perk_fullarmor");
     Pass(0.2f);
-    EXPECT_FLOAT_EQ(Stats().Armor(), 3);
+    EXPECT_FLOAT_EQ(Stats().Armor(), std::min(armor.armorAmount, Stats().ArmorMax()));
 }
 
 TEST_F(PerksTest, EveryKillIsAPieceOfArmor) {
-    Take<EngageArmorPerk>("perk_engagearmor");
+    const auto& perk = Take<EngageArmorPerk>("perk_engagearmor");
     Kill(AddGuard({3, 0, 3}));
     Pass(0.5f);
-    EXPECT_FLOAT_EQ(Stats().Armor(), 0.2f);
+    EXPECT_FLOAT_EQ(Stats().Armor(), perk.armorPerEnemy);
 }
 
 TEST_F(PerksTest, WhatHeGainsIsSeenAboveHim) {
@@ -68,6 +68,8 @@ TEST_F(PerksTest, WhatHeGainsIsSeenAboveHim) {
         PlayerInventory::instance->TakeItem(*ItemsCatalogue().GetItemById(now.perk), true, false);
         if (auto* perk = PlayerInventory::instance->TryGetPerkInstance<VampirismPerk>())
             perk->healthRegenChance = 1;
+        if (auto* perk = PlayerInventory::instance->TryGetPerkInstance<HealthRegenPerk>())
+            perk->regenAtHPPercentage = 0.4f;
         Stats().AddHealthArmor(9 - Stats().Health(), 0);
         Stats().healthBar->FadeHealth();
         Pass(2.5f);
@@ -79,8 +81,10 @@ TEST_F(PerksTest, WhatHeGainsIsSeenAboveHim) {
     }
 }
 
-TEST_F(PerksTest, HalfOfAWoundHealsWhenNobodyHitsHimForAWhile) {
-    Take<DelayedHealPerk>("perk_delayedheal");
+TEST_F(PerksTest, PartOfAWoundHealsWhenNobodyHitsHimForAWhile) {
+    auto& perk = Take<DelayedHealPerk>("perk_delayedheal");
+    perk.healDelay = 3;
+    perk.healFromDamageProportion = 0.5f;
     HurtHero(2);
     Pass(2);
     HurtHero(1);
@@ -91,7 +95,7 @@ TEST_F(PerksTest, HalfOfAWoundHealsWhenNobodyHitsHimForAWhile) {
 }
 
 TEST_F(PerksTest, OnlyWhatWentThroughHisArmorHeals) {
-    Take<DelayedHealPerk>("perk_delayedheal");
+    Take<DelayedHealPerk>("perk_delayedheal").healDelay = 3;
     struct Situation {
         const char* what;
         float armor;
@@ -114,10 +118,13 @@ TEST_F(PerksTest, OnlyWhatWentThroughHisArmorHeals) {
 }
 
 TEST_F(PerksTest, WhileWeakHeRegainsHealthUpToAPoint) {
-    const HealthRegenPerk& perk = Take<HealthRegenPerk>("perk_regen");
+    HealthRegenPerk& perk = Take<HealthRegenPerk>("perk_regen");
+    perk.tickTime = 1;
+    perk.regenHPPercentagePerTick = 0.05f;
+    perk.regenAtHPPercentage = 0.4f;
     Stats().AddHealthArmor(-9, 0);
-    Pass(1.5f * perk.tickTime);
-    EXPECT_NEAR(Stats().Health(), 1 + perk.regenHPPercentagePerTick * Stats().HealthMax(), 0.01f);
+    Pass(1.5f);
+    EXPECT_NEAR(Stats().Health(), 1.5f, 0.01f);
     Stats().AddHealthArmor(10, 0);
     Stats().AddHealthArmor(-7, 0);
     Pass(3.2f);
@@ -127,11 +134,12 @@ TEST_F(PerksTest, WhileWeakHeRegainsHealthUpToAPoint) {
 }
 
 TEST_F(PerksTest, AVampireLivesOnKills) {
-    Take<VampirismPerk>("perk_vampirism").healthRegenChance = 1;
+    auto& perk = Take<VampirismPerk>("perk_vampirism");
+    perk.healthRegenChance = 1;
     HurtHero(4);
     Kill(AddGuard({3, 0, 3}));
     Pass(0.5f);
-    EXPECT_NEAR(Stats().Health(), 7, 0.01f);
+    EXPECT_NEAR(Stats().Health(), 6 + perk.healthRegenPerKill, 0.01f);
 }
 
 TEST_F(PerksTest, AVampireIsLuckyNowAndThen) {
@@ -179,13 +187,13 @@ TEST_F(PerksTest, SocksAreNotHeard) {
     EXPECT_TRUE(NoiseSilencer::silentKilling && NoiseSilencer::silentWalking);
 }
 
-TEST_F(PerksTest, TheGooHasHalfAsMuchArmorAgainAndGrowsWithIt) {
+TEST_F(PerksTest, TheGooHasMoreArmorAndGrowsWithIt) {
     HeroManager::instance->Select(HeroType::outfit_blackgoo);
-    PlayerItem& perk = *ItemsCatalogue().GetItemById("perk_armorscale");
+    auto& perk = dynamic_cast<EngageArmorAndScalePerk&>(*ItemsCatalogue().GetItemById("perk_armorscale"));
     const float armorMax = Stats().ArmorMax();
     perk.OnTake();
     perk.OnTake();  // changes nothing more
-    EXPECT_FLOAT_EQ(Stats().ArmorMax(), armorMax * 1.5f);
+    EXPECT_FLOAT_EQ(Stats().ArmorMax(), armorMax * perk.armorCoefficient);
 
     SceneObject& hand = Mover().SkinHost().Skeleton()[Bone::RightHand];
     Pass(0.5f);

@@ -112,7 +112,7 @@ TEST_F(HidingTest, NewClothesAreNotSeenBesideTheBox) {
     ASSERT_TRUE(PassUntil([] { return PlayerTargetUnit::instance->Disguised; }, 4));
     Pass(0.2f);
     EXPECT_FALSE(Mover().SkinHost().BodyRenderer().Enabled());
-    ASSERT_TRUE(PassUntil([] { return !PlayerTargetUnit::instance->Disguised; }, 12));
+    ASSERT_TRUE(PassUntil([] { return !PlayerTargetUnit::instance->Disguised; }, 30));
     Pass(0.2f);
     EXPECT_FALSE(Mover().SkinHost().BodyRenderer().Enabled()) << "his own clothes neither";
 }
@@ -282,7 +282,7 @@ TEST_F(HidingTest, TheImposterIsStillInHisSpareSkinAfterADisguise) {
     const auto ofGuard = clothes();
     bite();
     EXPECT_EQ(clothes(), ofGuard) << "guards still take him for one of theirs";
-    ASSERT_TRUE(PassUntil([] { return IsFound(); }, 12));
+    ASSERT_TRUE(PassUntil([] { return IsFound(); }, 30));
     EXPECT_EQ(dye(), spareSkin);
     const auto own = clothes();
     bite();

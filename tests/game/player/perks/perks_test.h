@@ -7,6 +7,10 @@ namespace game {
 // A hero who has only the perks that a test gives him, and guards to try them on.
 class PerksTest : public GuardedFloor {
 protected:
+    PerksTest() {
+        Stats().heroHealth = [] { return 10.0f; };
+        Stats().TransferHealthProportions();
+    }
     // Gives the hero a perk as if it were bought now. Returns the copy that works, so that a test can set its
     // chance to 1.
     template <typename T>

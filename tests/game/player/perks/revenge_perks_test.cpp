@@ -118,9 +118,9 @@ TEST_F(PerksTest, ACloudHidesEachHalfOfWhoeverWasCut) {
 }
 
 TEST_F(PerksTest, APocketTurretShootsWhoIsNear) {
-    Take<TurretSpawnPerk>("perk_turret");
+    const auto& perk = Take<TurretSpawnPerk>("perk_turret");
     EnemyFSM& guard = AddGuard({0, 0, 5});
-    Pass(2.1f);
+    Pass(perk.initialCooldown + 0.1f);
     HurtHero(1);
     HurtHero(1);
     ASSERT_EQ(Find<HackerTurretAI>().size(), 1u);
@@ -130,7 +130,7 @@ TEST_F(PerksTest, APocketTurretShootsWhoIsNear) {
 }
 
 TEST_F(PerksTest, APocketTurretTakesItsTimeAndSeesNoWallThrough) {
-    Take<TurretSpawnPerk>("perk_turret");
+    const auto& perk = Take<TurretSpawnPerk>("perk_turret");
     AddBox({0, 1, -2}, {8, 2, 0.3f});
     EnemyFSM &open = AddGuard({4, 0, 3}), &walled = AddGuard({0, 0, -3.5f});
     for (EnemyFSM* guard : {&open, &walled}) {
@@ -138,7 +138,7 @@ TEST_F(PerksTest, APocketTurretTakesItsTimeAndSeesNoWallThrough) {
         guard->Stun(HitType::Indirect, kUp);
         guard->SetEnabled(true);  // Stun() disables the guard, and the turret spares disabled enemies
     }
-    Pass(2.1f);
+    Pass(perk.initialCooldown + 0.1f);
     HurtHero(1);
     const HackerTurretAI& turret = *Find<HackerTurretAI>()[0];
     const float period = turret.shootPeriod;
@@ -175,7 +175,7 @@ TEST_F(PerksTest, AMirrorSendsHitsBack) {
         *Instantiate(kEnemyBullet, nullptr, {{0, 1, 2}, kNoRotation}).GetComponent<BulletProjectile>();
     bullet.Launch(&guard.Object(), -kForward, 1, 5, UnitRole::Player);
     HurtHero(1, HitType::Projectile, &bullet);
-    EXPECT_FLOAT_EQ(bullet.FlightSpeed, 10);
+    EXPECT_FLOAT_EQ(bullet.FlightSpeed, 5 * perk.projectileSpeedIncrease);
     EXPECT_EQ(bullet.TargetRoleMask, UnitRole::Enemy);
     EXPECT_GT(bullet.GetFlightDirection().z, 0.5f);
     const auto words = [&] {
@@ -222,9 +222,11 @@ TEST_F(PerksTest, GooBitesEnemiesAndArmorsTheHero) {
     Pass(5);
     HurtHero(1);
     ASSERT_TRUE(PassUntil([&] { return !Find<BlackgooTrapAI>().empty(); }, 1));
-    PutHero(Find<BlackgooTrapAI>().front()->Object().Position());
+    const BlackgooTrapAI& trap = *Find<BlackgooTrapAI>().front();
+    const float armor = trap.armorAmount;
+    PutHero(trap.Object().Position());
     Pass(1.5f);
-    EXPECT_FLOAT_EQ(Stats().Armor(), 0.5f);
+    EXPECT_FLOAT_EQ(Stats().Armor(), armor);
     EXPECT_TRUE(Find<BlackgooTrapAI>().empty());
 }
 

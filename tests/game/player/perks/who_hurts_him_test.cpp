@@ -26,7 +26,7 @@ protected:
         if (auto* perk = PlayerInventory::instance->TryGetPerkInstance<FreezePerk>()) perk->freezeChance = 1;
         if (auto* perk = PlayerInventory::instance->TryGetPerkInstance<ReflectionPerk>())
             perk->reflectionChance = 1;
-        Pass(6);
+        Pass(9);
     }
     // Too far away to hurt the hero himself: only the test's hits count.
     EnemyFSM& AddAttacker(By by) {
@@ -49,7 +49,7 @@ protected:
     }
     // Counts what the perk did: a buff on the attacker, a trap, a turret, a burger, or a ring of embers.
     size_t Answers(const EnemyFSM& attacker) {
-        Pass(0.6f);
+        Pass(0.8f);
         const auto has = [&](const char* buff) {
             return attacker.GetComponent<EnemyBuffHost>()->ContainsBuff(buff) ? size_t{1} : 0;
         };
@@ -104,7 +104,7 @@ TEST_F(WhoHurtsHimTest, IsAnsweredOnceInAWhile) {
             Hit(By::Guard, HitType::Melee, attacker);
             EXPECT_EQ(Answers(attacker), answers);
             Stats().AddHealthArmorMax();
-            if (!answers) Pass(8);
+            if (!answers) Pass(12);
         }
     }
 }

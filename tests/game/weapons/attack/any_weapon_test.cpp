@@ -74,7 +74,7 @@ TEST_P(AnyWeaponTest, StrikesAtWhoeverComesIntoItsRing) {
     constexpr float kWalk = 3;  // metres a second
     const FieldOfView& ring = *hero.GetComponentInChildren<WeaponRadiusShower>()->fov;
     for (const bool heRuns : {false, true}) {
-        Dummy& enemy = AddEnemy({12, 0, 0}, 100);
+        Dummy& enemy = AddEnemy({16, 0, 0}, 100);
         const auto between = [&] { return enemy.Position().x - hero.Position().x; };
         if (heRuns) Steer({0.3f, 0}, 0);
         float shown = 0;

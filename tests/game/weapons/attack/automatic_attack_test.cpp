@@ -36,7 +36,8 @@ TEST_F(AutomaticAttackTest, StrikesWhoeverIsInReachAfterTheDelayAndAgainAfterThe
     ASSERT_EQ(orders.size(), 3u);
     ASSERT_EQ(hits.size(), 2u);  // EventDamage isn't raised for the hit that kills
     EXPECT_NEAR(hits[0] - orders[0], weapon.attacker.attackDelay, 2 * kTick);
-    EXPECT_NEAR(orders[1] - hits[0], 0.7f, 3 * kTick);
+    const float cooldown = dynamic_cast<const WeaponReloaderWithCD&>(*weapon.reloader).attackCooldown;
+    EXPECT_NEAR(orders[1] - hits[0], cooldown, 3 * kTick);
 }
 
 TEST_F(AutomaticAttackTest, ReachesAsFarAsHeWillHaveRun) {

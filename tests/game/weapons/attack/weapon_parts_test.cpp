@@ -68,8 +68,9 @@ TEST_F(WeaponPartsTest, TwoKatanasStrikeFastUntilTheRhythmIsOverOrLost) {
 }
 
 TEST_F(WeaponPartsTest, AWaveIsSeenWhereItStrikes) {
-    const auto& wave =
-        dynamic_cast<WeaponWaveAttackElement&>(*Take("weapon_glowbrand").attacker.attackElement);
+    WeaponGameplayController& weapon = Take("weapon_glowbrand");
+    dynamic_cast<WeaponTargetCheckerBasic&>(*weapon.targetChecker).attackDistance = 2.6f;
+    const auto& wave = dynamic_cast<WeaponWaveAttackElement&>(*weapon.attacker.attackElement);
     for (const float distance : {1.0f, 3.0f}) {
         Pass(1);
         AddEnemy({distance, 0, 0});
@@ -141,7 +142,7 @@ TEST_F(WeaponPartsTest, ModificationsHearOfHitsAndAnUpgradeMayReplaceTheWeaponsO
     EXPECT_EQ(own.applied, 2);
     chain.UpgradeWith(upgrades);
     AddEnemy({0, 0, 1.2f});
-    Pass(2);
+    Pass(1);
     EXPECT_EQ(own.hits, 1) << "its upgrade has taken its place";
     EXPECT_EQ(upgrade.hits, 2);
 }

@@ -178,8 +178,8 @@ TEST_F(WeaponInHandTest, ASniperRifleDrawsABeamToWhomItHits) {
     EXPECT_FALSE(beam());
     AddEnemy({0, 0, 5}, 100);
     ASSERT_LT(TimeUntil([&] { return beam(); }), 3);
-    for (int tick = 0; tick < 54; ++tick, world.Tick())
-        if (beam()) ASSERT_NEAR(beam()->WorldBounds().max.z, 5, 0.5f);
+    for (int tick = 0; tick < 54 && beam(); ++tick, world.Tick())
+        ASSERT_NEAR(beam()->WorldBounds().max.z, 5, 0.5f);
     EXPECT_FALSE(beam());
 }
 
