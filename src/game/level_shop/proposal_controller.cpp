@@ -20,12 +20,14 @@
 #include "game/player/inventory/hero_free_weapon_giver.h"
 #include "game/player/inventory/items_collection.h"
 #include "game/player/inventory/player_inventory.h"
+#include "game/player/inventory/supplies.h"
 #include "game/widgets/currency_animations.h"
 
 namespace game {
 namespace {
 constexpr float kCloseDelay = 0.2f;  // seconds after the last card has landed
 const LocalizedString kChooseOne{"loc_shop_take_one", "CHOOSE ONE"};
+const LocalizedString kForThisTry{"loc_shop_for_this_try", "FOR THIS TRY ONLY"};
 }  // namespace
 
 void ProposalController::OnEnabled() {
@@ -70,10 +72,24 @@ void ProposalController::Open() {
     UIProposalScreen& screen = *UIProposalScreen::instance;
     screen.Build(items_, withContinue_, moneyInShop_, !wishes || wishes->IsAnimated);
     if (onlyOneItem_) screen.title->text = kChooseOne;
+    if (const std::string note = Note(); !note.empty())
+        screen.title->text += "\n<size=75%>" + note + "</size>";
     screen.Show();
     screenShowing_ = true;
     Opened(items_, generator.GetAnalyticsEventPlace(), generator.GetProposalType());
     if (items_.empty()) HideScreen();
+}
+
+// In a live event the hero's hands are empty after each level, won or lost. But tokens are the player's, and
+// the tower's shop levels sell armour for the next floor.
+std::string ProposalController::Note() const {
+    const LevelProgress& progress = LevelProgress::Get();
+    const GameModeType mode = progress.GetLevelGameMode(progress.CurrentLevelIndex());
+    const auto isToken = [](const ProposalSlotData& slot) {
+        return dynamic_cast<const PlayerTokenItem*>(slot.item) != nullptr;
+    };
+    if (CurrentEvent() == EventType::None || mode == GameModeType::EventShop) return "";
+    return std::ranges::any_of(items_, isToken) ? "" : kForThisTry.Value();
 }
 
 void ProposalController::FollowWishes(ShopSettings wishes) {

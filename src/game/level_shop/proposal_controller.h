@@ -25,6 +25,7 @@ public:
 private:
     void Open();
     void FollowWishes(ShopSettings wishes);  // applies the publisher's settings for the first shop
+    std::string Note() const;                // a line under the title, or nothing
     void HideScreen();
 
     void OnContinuePressed();

@@ -99,8 +99,9 @@ TEST_F(ShopTest, OfTheWeaponsForTheWayHeTakesOne) {
     State().ProposalManagerState.OnboardingShop.SetValue(false);
     road.pack = 1;
     SetMoney(2000);
+    State().LevelManagerState.SetCurrentLevelFlowType(LevelFlowType::EventTesla);
     Open();
-    EXPECT_EQ(UIProposalScreen::instance->title->text, "CHOOSE ONE");
+    EXPECT_EQ(UIProposalScreen::instance->title->text, "CHOOSE ONE\n<size=75%>FOR THIS TRY ONLY</size>");
     PlayerItem* bought = Offered(0);
     for (int slot = 0; slot < 3; ++slot) Press(slot);
     Pass(3);
