@@ -5,6 +5,7 @@
 #include "game/base/game_speed.h"
 #include "game/character/player_stats_handler.h"
 #include "game/core/play/gameplay.h"
+#include "game/core/save/states_flow.h"
 #include "game/level_content/minigames/mini_game_overlay.h"
 #include "game/menu/ingame_settings.h"
 #include "game/ui/window/ui_system.h"
@@ -15,6 +16,7 @@ namespace game {
 void UIPauseScreen::Appear() {
     Object().SetActive(true);
     GameSpeed::Pause(true);
+    warning->SetActive(CurrentEvent() != EventType::None);
     ShowSound();
 }
 

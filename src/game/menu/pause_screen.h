@@ -12,6 +12,7 @@ class UIPauseScreen final : public Component {
 public:
     Ref<Image> soundImg;
     std::array<std::shared_ptr<Sprite>, 2> soundSpr;  // on, muted
+    Ref<SceneObject> warning;  // in a live event, whose levels can't be gone on with later
 
     void Appear();
     void Return();

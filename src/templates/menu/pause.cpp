@@ -8,7 +8,8 @@
 namespace game {
 namespace {
 const LocalizedString kPause{"loc_pause", "PAUSE"};
-}
+const LocalizedString kTryEnds{"loc_pause_try_ends", "CLOSING THE GAME ENDS THIS TRY"};
+}  // namespace
 
 void AddPause(SharedScreens& screens) {
     RectTransform& canvas = AddCanvas(screens.scene, "Pause", CanvasOrder::Pause);
@@ -22,8 +23,12 @@ void AddPause(SharedScreens& screens) {
     UIButton& goOn = AddButton(place.SetAnchoredPosition({110, 160}),
                                {.label = LocalizedConstants::Play, .icon = "play", .textSize = kHeadText});
     goOn.leadsBack = true;
+    RectTransform& warning =
+        AddRect(cover, "Warning").SetSizeDelta({900, 120}).SetAnchoredPosition({0, -320});
+    AddLabel(warning, kTryEnds);
     UIPauseScreen& screen = cover.Object().AddComponent<UIPauseScreen>([&](UIPauseScreen& pause) {
         pause.soundImg = soundPlace.Object().Find("Key")->Find("sound")->GetComponent<Image>();
+        pause.warning = &warning.Object();
         pause.soundSpr = {Icons::Get("sound", 320), Icons::Get("sound_off", 320)};
     });
     sound.Clicked.Add<&UIPauseScreen::SwitchSound>(&screen);
