@@ -16,7 +16,7 @@ namespace game {
 namespace {
 
 const LocalizedString kName{"loc_ice_base_event_name", "FROZEN BASE"};
-const LocalizedString kSkip{"loc_icebase_skip", "SKIP"};
+const LocalizedString kSkip{"loc_icebase_skip", "SKIP MISSION"};
 const LocalizedString kNoCards{"loc_icebase_get_ticket", "GET A TICKET"};
 const LocalizedString kCompleted{"loc_icebase_completed", "THE BASE IS YOURS!\nUNTIL NEXT TIME"};
 
@@ -89,7 +89,7 @@ UIIceBaseScreenButtons& AddKeys(RectTransform& column, UIButton& explain) {
     // It appears where PLAY or LEAVE were before, so a tap meant for those must not press it.
     autocomplete.waitsForCalm = true;
     RectTransform& word = AddRect(*autocomplete.scaleObjects.front(), "Word").Attach({0.5f, 1});
-    AddLabel(word.SetSizeDelta({300, 56}).SetAnchoredPosition({0, 26}), kSkip, kBodyText);
+    AddLabel(word.SetSizeDelta({kSkipKey.x, 56}).SetAnchoredPosition({0, 26}), kSkip, kBodyText);
     RectTransform& done = AddPlace(middle, "Completed", {900, 180});
     AddLabel(AddRect(done, "Words").Stretch(), kCompleted, kHeadText, kSunny);
 
