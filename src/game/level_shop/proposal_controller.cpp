@@ -28,6 +28,7 @@ namespace {
 constexpr float kCloseDelay = 0.2f;  // seconds after the last card has landed
 const LocalizedString kChooseOne{"loc_shop_take_one", "CHOOSE ONE"};
 const LocalizedString kForThisTry{"loc_shop_for_this_try", "FOR THIS TRY ONLY"};
+const LocalizedString kUnarmed{"loc_shop_unarmed", "YOUR OWN WEAPON STAYS AT HOME"};
 }  // namespace
 
 void ProposalController::OnEnabled() {
@@ -80,14 +81,16 @@ void ProposalController::Open() {
     if (items_.empty()) HideScreen();
 }
 
-// In a live event the hero's hands are empty after each level, won or lost. But tokens are the player's, and
-// the tower's shop levels sell armour for the next floor.
+// A heist's hero comes without a weapon, and when play begins it's too late to buy one. In a live event his
+// hands are empty after each level, won or lost; but tokens are the player's, and the tower's shop levels
+// sell armour for the next floor.
 std::string ProposalController::Note() const {
     const LevelProgress& progress = LevelProgress::Get();
     const GameModeType mode = progress.GetLevelGameMode(progress.CurrentLevelIndex());
     const auto isToken = [](const ProposalSlotData& slot) {
         return dynamic_cast<const PlayerTokenItem*>(slot.item) != nullptr;
     };
+    if (CurrentFlow() == LevelFlowType::Missions && mode == GameModeType::Stealth) return kUnarmed;
     if (CurrentEvent() == EventType::None || mode == GameModeType::EventShop) return "";
     return std::ranges::any_of(items_, isToken) ? "" : kForThisTry.Value();
 }
