@@ -8,7 +8,6 @@
 namespace game {
 namespace {
 
-const LocalizedString kTake{"loc_shop_free", "FREE"};
 const LocalizedString kNewHero{"loc_new_hero", "NEW HERO!"};
 constexpr Color kGlow = Color::Hex(0xFFD23F);
 constexpr Vec2 kItem{250, 270};
@@ -41,7 +40,7 @@ OfferFrame AddOfferFrame(RectTransform& windows, const LocalizedString& name) {
     UITimerWidget& timer = AddTimeLeft(time);
     RectTransform& items = AddRow(AddRect(popup.body, "Items").Stretch(0, 0, 100, 200), kGap);
     RectTransform& key = AddRect(popup.body, "Take").Attach({0.5f, 0}).SetSizeDelta({520, 170});
-    return {popup, items, time, timer, AddButton(key, {.label = kTake})};
+    return {popup, items, time, timer, AddButton(key, {.label = kFree})};
 }
 
 RewardWidget& AddItem(const OfferFrame& frame, const char* name) {

@@ -120,7 +120,7 @@ void AddOfferPanels(RectTransform& shelves, UIShop& shop) {
 // --- free gems
 
 void AddFreeGems(RectTransform& place, UIShop& shop) {
-    constexpr float kKey = 230, kMargin = 28;
+    constexpr float kKey = 230, kMargin = 28, kAmount = 48;
     AddCard(place);
     Image& heap = AddIcon(place, "gems", 150, {0, 0.5f}, {96, 0});
     RectTransform& name = AddRect(place, "Name").Attach({0, 0.5f}).SetSizeDelta({284, 140});
@@ -131,7 +131,9 @@ void AddFreeGems(RectTransform& place, UIShop& shop) {
         return made.SetAnchoredPosition({-right, 0});
     };
     RectTransform& claim = key("Claim", kMargin, kKey);
-    UIButton& claimButton = AddButton(claim, {.label = "0", .icon = "gem"});
+    UIButton& claimButton = AddButton(claim, {.label = "0", .icon = "gem", .textSize = kAmount});
+    // On the shop's other buttons, a gem with a number is a price.
+    AddWordsAbove(claimButton, kFree, kAmount);
     RectTransform& advert = key("Advert", kMargin + kKey + kGap, kKey);
     UIAdButton& adButton = AddAdButton(advert, "ad_rewarded_free_gems", "0");
     RectTransform& wait = key("Wait", kMargin, 2 * kKey + kGap);

@@ -41,6 +41,14 @@ UIAdButton& AddAdButton(RectTransform& place, std::string adPlace, std::string l
     return button;
 }
 
+void AddWordsAbove(const UIButton& button, std::string words, float textSize) {
+    constexpr float kSide = 16, kTop = 10, kBottom = 18;
+    RectTransform& key = *button.scaleObjects.front();
+    const float half = key.Size().y / 2;
+    key.Object().Find("Face")->Rectangle()->Stretch(kSide, kSide, half - kTop, kBottom);
+    AddLabel(AddRect(key, "Words").Stretch(kSide, kSide, kTop, half), std::move(words), textSize);
+}
+
 UIButton& AddCloseButton(RectTransform& panel) {
     RectTransform& place = AddRect(panel, "Close").SetAnchors({1, 1}).SetSizeDelta(Vec2(kCornerButton));
     UIButton& button = AddButton(place.SetAnchoredPosition({-14, -14}), {.icon = "cross", .look = kRedKey});

@@ -46,6 +46,8 @@ T& AddButton(RectTransform& place, const ButtonFace& face) {
 // is the name by which the publisher knows the offer. Without a label, only the icon is shown.
 UIAdButton& AddAdButton(RectTransform& place, std::string adPlace, std::string label,
                         float textSize = kHeadText);
+// Adds words to a button, above its price or amount, which moves down.
+void AddWordsAbove(const UIButton& button, std::string words, float textSize);
 
 // The buttons that lead back, always in the same corners.
 UIButton& AddCloseButton(RectTransform& panel);  // the upper right corner of a panel
