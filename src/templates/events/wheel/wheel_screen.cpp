@@ -165,6 +165,7 @@ UIWheelRouletteButtons& AddKeys(RectTransform& column) {
     const float side = kKey.x / 2 + kGap / 2;
     RectTransform& gems = place("Again for gems", -side);
     UIButton& forGems = AddButton(gems, {.label = "0", .icon = "gem", .look = kOrangeKey});
+    AddWordsAbove(forGems, kAgain, kBodyText);  // without them, the price looks like a prize
     UIAdButton& forAdvert =
         AddAdButton(place("Again for an advert", side), "ad_rewarded_wheel_reroll", kAgain, kBodyText);
     forGems.waitsForCalm = true;  // this button appears where the player has just pressed the first one
