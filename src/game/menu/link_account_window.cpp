@@ -17,7 +17,8 @@ std::string TimeSince(const std::string& date) {
     Moment then;
     if (!LocalTimer::TryParseDateTimeString(date, then)) return kUnknown;
     const auto since = duration_cast<std::chrono::milliseconds>(TrustedClock::Now() - then);
-    return PairTimeFormatter::Format(std::max(since, std::chrono::milliseconds(0)));
+    return LocalizedConstants::LinkAccountPlayed.Format(
+        PairTimeFormatter::Format(std::max(since, std::chrono::milliseconds(0))));
 }
 
 void Fill(const std::optional<UserMetadata>& summary, UILinkAccountWindow::Side& side) {

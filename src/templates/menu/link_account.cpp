@@ -18,7 +18,7 @@ Text& AddNumber(RectTransform& column, const std::string& name) {
 Text& AddAmount(RectTransform& column, std::string_view icon) {
     RectTransform& place = AddPlace(column, std::string(icon), {0, 72});
     AddIcon(place, icon, 76, {0, 0.5f}, {70, 0});
-    return AddLabel(AddRect(place, "Amount").Stretch(100, 0), "", kBodyText);
+    return AddLabel(AddRect(place, "Amount").Stretch(116, 0), "", kBodyText);
 }
 
 UILinkAccountWindow::Side AddSide(RectTransform& row, const std::string& heading) {

@@ -33,6 +33,7 @@ struct LocalizedConstants {
     static inline const LocalizedString LinkAccountTitle{"loc_link_account_title", "CHOOSE A SAVED GAME"};
     static inline const LocalizedString LinkAccountLocalHeading{"loc_link_account_local_heading", "LOCAL"};
     static inline const LocalizedString LinkAccountCloudHeading{"loc_link_account_cloud_heading", "CLOUD"};
+    static inline const LocalizedString LinkAccountPlayed{"loc_link_account_played", "{0} AGO"};
     static inline const LocalizedString LinkAccountContracts{"loc_link_account_contracts", "CONTRACTS"};
     static inline const LocalizedString LinkAccountMissions{"loc_link_account_missions", "MISSIONS"};
     static inline const LocalizedString LinkAccountHeroes{"loc_link_account_heroes", "HEROES"};
