@@ -18,8 +18,8 @@ namespace {
 const LocalizedString kTitle{"loc_daily_quests", "DAILY QUESTS"};
 const LocalizedString kNewIn{"loc_quest_new_in", "NEW ONES IN"};
 
-constexpr Vec2 kPanel{980, 1290};
-constexpr float kStarsHeight = 300, kRowHeight = 220;
+constexpr Vec2 kPanel{980, 1330};
+constexpr float kStarsHeight = 280, kTimeHeight = 50, kRowHeight = 220;
 constexpr int kStarFlights = 3;
 constexpr float kPrize = 250;  // width of the picture of a full bar's reward
 
@@ -48,18 +48,15 @@ CanvasGroup& Group(RectTransform& place) { return place.Object().AddComponent<Ca
 
 // --- the stars and their reward
 
-UIQuestProgressBar& AddStars(RectTransform& place) {
+UIQuestProgressBar& AddStars(RectTransform& place, Text& timeToNewQuests) {
     AddCard(place);
     RectTransform& left = AddRect(place, "Stars").Stretch(kGap, kPrize, kGap, kGap);
     RectTransform& track = AddRect(left, "Progress").SetAnchors({0, 0.5f}, {1, 0.5f}).SetSizeDelta({-80, 72});
-    track.SetAnchoredPosition({20, 28});
+    track.SetAnchoredPosition({20, 0});
     Image& fill = AddBar(track, kSunny, Color::Hex(0xF59B16));
     Text& count = AddLabel(AddRect(track, "Count").Stretch(), "0/0", kBodyText);
     Image& flash = AddFlash(track, 36);
     Image& star = AddIcon(track, "star", 118, {0, 0.5f}, {0, 4});
-    RectTransform& time = AddRect(left, "Time").SetAnchors({0, 0}, {1, 0}).SetPivot({0.5f, 0});
-    time.SetSizeDelta({0, 56}).SetAnchoredPosition({0, 12});
-    Text& remaining = AddCountdown(time, kNewIn, kSmallText);
 
     RectTransform& prize = AddRect(place, "Prize").SetAnchors({1, 0}, {1, 1}).SetPivot({1, 0.5f});
     prize.SetSizeDelta({kPrize, -kGap * 2}).SetAnchoredPosition({-kGap / 2, 0});
@@ -84,7 +81,7 @@ UIQuestProgressBar& AddStars(RectTransform& place) {
         bar.lock = &lock;
         bar.tokensWidget = &widget;
         bar.tokensImage = widget.icon;
-        bar.timerText = &remaining;
+        bar.timerText = &timeToNewQuests;
         bar.progressText = &count;
         bar.progressImage = &fill;
         bar.progressBarContainer = &track.Object();
@@ -154,7 +151,10 @@ void AddQuests(SharedScreens& screens) {
         [](QuestManager& manager) { manager.config = &QuestConfig::Shared(); });
     const PopupFrame popup = AddPopup(screens.windows, "Quests", kPanel, kTitle);
     RectTransform& column = AddColumn(popup.body);
-    UIQuestProgressBar& stars = AddStars(AddPlace(column, "Stars", {0, kStarsHeight}));
+    RectTransform& bar = AddPlace(column, "Stars", {0, kStarsHeight});
+    // Stands with the quests, since the stars stay when new quests come.
+    Text& time = AddCountdown(AddPlace(column, "Time", {0, kTimeHeight}), kNewIn);
+    UIQuestProgressBar& stars = AddStars(bar, time);
     std::vector<Ref<UIQuestItem>> rows;
     for (int slot = 0; slot < QuestSettings::MaxQuestCount; ++slot)
         rows.push_back(&AddQuestRow(AddPlace(column, "Quest", {0, kRowHeight})));
