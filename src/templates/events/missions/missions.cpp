@@ -93,8 +93,9 @@ void BuildCard(SceneObject& object, const DifficultyLook& look) {
     Image& modeImage = AddIcon(foot, "mission", 90, {0.14f, 0.5f});
     AddLabel(AddRect(foot, "Difficulty").SetAnchors({0.26f, 0}, {0.8f, 1}).SetSizeDelta({0, 0}),
              LocalizationExtentions::Localized(look.difficulty), kBodyText);
-    RectTransform& stars = AddRect(text, "Stars").SetAnchors({0, 0}, {1, 0.28f}).SetSizeDelta({0, 0});
-    Text& level = AddLabel(stars, "", kBodyText, kSunny);
+    // On the hero's picture, since it is he who needs this level.
+    RectTransform& heroLevel = AddRect(seen, "Hero's level").SetAnchors({0, 0}).SetSizeDelta({300, 80});
+    Text& level = AddLabel(heroLevel.SetAnchoredPosition({190, 62}), "", kHeadText, kSunny);
 
     RectTransform& normal = AddRect(foot, "Go").SetAnchors({1, 0.5f}).SetSizeDelta({120, 110});
     AddIcon(normal.SetAnchoredPosition({-76, 0}), "play", 80);
@@ -118,7 +119,7 @@ void BuildCard(SceneObject& object, const DifficultyLook& look) {
         part.heroImage = &hero;
         part.modeText = &modeText;
         part.lvlText = &level;
-        part.levelBackGround = &stars.Object();
+        part.levelBackGround = &heroLevel.Object();
         part.normalObjectsNode = &normal.Object();
         part.lockedObjectsNode = &locked.Object();
     });
