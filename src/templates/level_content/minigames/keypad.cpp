@@ -3,6 +3,7 @@
 #include "engine/render/effects/world_text.h"
 #include "engine/render/mesh_renderer.h"
 #include "engine/scene/scene.h"
+#include "game/core/text/localized_string.h"
 #include "game/level_content/minigames/code_mini_game.h"
 #include "templates/level_content/minigames/overlay_parts.h"
 
@@ -11,6 +12,7 @@ namespace game {
 namespace {
 using namespace overlay;
 constexpr float kStep = 210, kKey = 180, kKeyDepth = 70;
+const LocalizedString kFindCode{"loc_find_the_code", "FIND THE CODE\nON A WALL!"};
 
 UICodeMiniGame::Button AddKey(SceneObject& all, const std::string& digit, Vec2 at) {
     SceneObject& key = AddSlab(all, "key", kFace, {kKey, kKey, kKeyDepth}, Vec3(at, -55), 30).Object();
@@ -29,6 +31,8 @@ void BuildKeypad(SceneObject& object) {
     AddSlab(all, "panel", kPanel, {740, 1250, 60}, kZero, 30);
     AddSlab(all, "display", Color::Hex(0x14203a), {620, 190, 40}, {0, 440, -30});
     WorldText& text = AddWords(all, "", 150, {0, 440, -60}, Color::Hex(0x7fe0ff));
+    // The note with the code may hang at the other end of the level, and who guesses sets off the alarm.
+    AddWords(all, kFindCode, 80, {0, 820, -60}).outlineColor = kEdge;
     SceneObject& solved = AddIcon(all, "check", 110, {252, 440, -70}, Color::Hex(0x5dff9c)).Object();
     object.AddComponent<UICodeMiniGame>([&](UICodeMiniGame& keypad) {
         frame.GiveTo(keypad);
