@@ -26,7 +26,9 @@
 namespace game {
 namespace {
 constexpr float kCloseDelay = 0.2f;  // seconds after the last card has landed
+const LocalizedString kTakeAlong{"loc_shop_take_along", "TAKE SOMETHING ALONG"};
 const LocalizedString kChooseOne{"loc_shop_take_one", "CHOOSE ONE"};
+const LocalizedString kForContract{"loc_shop_for_contract", "FOR THIS CONTRACT"};
 const LocalizedString kForThisTry{"loc_shop_for_this_try", "FOR THIS TRY ONLY"};
 const LocalizedString kUnarmed{"loc_shop_unarmed", "YOUR OWN WEAPON STAYS AT HOME"};
 }  // namespace
@@ -72,27 +74,29 @@ void ProposalController::Open() {
 
     UIProposalScreen& screen = *UIProposalScreen::instance;
     screen.Build(items_, withContinue_, moneyInShop_, !wishes || wishes->IsAnimated);
-    if (onlyOneItem_) screen.title->text = kChooseOne;
+    screen.title->text = onlyOneItem_ ? kChooseOne : kTakeAlong;
     if (const std::string note = Note(); !note.empty())
-        screen.title->text += "\n<size=75%>" + note + "</size>";
+        screen.title->text += "\n<size=70%>" + note + "</size>";
     screen.Show();
     screenShowing_ = true;
     Opened(items_, generator.GetAnalyticsEventPlace(), generator.GetProposalType());
     if (items_.empty()) HideScreen();
 }
 
-// A heist's hero comes without a weapon, and when play begins it's too late to buy one. In a live event his
-// hands are empty after each level, won or lost; but tokens are the player's, and the tower's shop levels
-// sell armour for the next floor.
+// What the player should know before he pays. A heist's hero comes without a weapon, and when play begins
+// it's too late to buy one. In a live event his hands are empty after each level, won or lost; but tokens are
+// the player's, and the tower's shop levels sell armour for the next floor.
 std::string ProposalController::Note() const {
     const LevelProgress& progress = LevelProgress::Get();
     const GameModeType mode = progress.GetLevelGameMode(progress.CurrentLevelIndex());
     const auto isToken = [](const ProposalSlotData& slot) {
         return dynamic_cast<const PlayerTokenItem*>(slot.item) != nullptr;
     };
+    const bool keeps = mode == GameModeType::EventShop || std::ranges::any_of(items_, isToken);
+    if (CurrentFlow() == LevelFlowType::Core) return kForContract;
+    if (CurrentEvent() != EventType::None && !keeps) return kForThisTry;
     if (CurrentFlow() == LevelFlowType::Missions && mode == GameModeType::Stealth) return kUnarmed;
-    if (CurrentEvent() == EventType::None || mode == GameModeType::EventShop) return "";
-    return std::ranges::any_of(items_, isToken) ? "" : kForThisTry.Value();
+    return "";
 }
 
 void ProposalController::FollowWishes(ShopSettings wishes) {

@@ -14,7 +14,6 @@
 
 namespace game {
 namespace {
-const LocalizedString kTitle{"loc_shop_take_along", "TAKE SOMETHING ALONG"};
 const LocalizedString kFree{"loc_shop_free", "FREE"};
 const LocalizedString kClaim{"loc_claim", "CLAIM"};
 const LocalizedString kChoose{"loc_shop_choose", "CHOOSE"};
@@ -162,7 +161,8 @@ void AddScreen(Scene& scene) {
     RectTransform& hero = AddRect(column, "Hero").SetAnchors({0.5f, 0.5f}).SetAnchoredPosition({0, -300});
     RectTransform& panel = AddRect(column, "Panel").SetSizeDelta({1080, 900}).SetAnchoredPosition({0, 130});
     Text& title =
-        AddLabel(AddRect(panel, "Title").SetSizeDelta({980, 110}).SetAnchoredPosition({0, 400}), kTitle, 70);
+        AddLabel(AddRect(panel, "Title").SetSizeDelta({980, 170}).SetAnchoredPosition({0, 440}), "", 70);
+    title.verticalAlign = VerticalAlign::Bottom;  // near the cards, with one line or two
 
     canvas.Object().AddComponent<UIProposalScreen>([&](UIProposalScreen& screen) {
         screen.generalCanvasGroup = &base.Object().AddComponent<CanvasGroup>();

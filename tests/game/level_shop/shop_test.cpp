@@ -99,9 +99,8 @@ TEST_F(ShopTest, OfTheWeaponsForTheWayHeTakesOne) {
     State().ProposalManagerState.OnboardingShop.SetValue(false);
     road.pack = 1;
     SetMoney(2000);
-    State().LevelManagerState.SetCurrentLevelFlowType(LevelFlowType::EventTesla);
     Open();
-    EXPECT_EQ(UIProposalScreen::instance->title->text, "CHOOSE ONE\n<size=75%>FOR THIS TRY ONLY</size>");
+    EXPECT_EQ(UIProposalScreen::instance->title->text, "CHOOSE ONE\n<size=70%>FOR THIS CONTRACT</size>");
     PlayerItem* bought = Offered(0);
     for (int slot = 0; slot < 3; ++slot) Press(slot);
     Pass(3);

@@ -38,13 +38,13 @@ void DrawVest(Drawing& d) {
     d.Rim(5, kInk);
 }
 
-void AddArmor(ItemsCollection2& items, std::string id, std::string name, std::string description,
-              std::string icon, float gain, int cost) {
+void AddArmor(ItemsCollection2& items, std::string id, std::string name, std::string icon, float gain,
+              int cost, std::string addition = "") {
     items.armorItems.push_back({MakeItem<PlayerArmorItem>([&](PlayerArmorItem& item) {
         item.id = std::move(id);
         item.name = std::move(name);
         item.subtitle = {"loc_armor", "ARMOR"};
-        item.description = std::move(description);
+        item.description = "STOPS " + std::to_string(static_cast<int>(gain)) + " HITS" + addition;
         item.icon = std::move(icon);
         item.shopCost = cost;
         item.armorGain = gain;
@@ -74,8 +74,8 @@ void AddSupplies(ItemsCollection2& items) {
     AddHealth(items, "health_small", "BANDAGE", 4, 100);
     AddHealth(items, "health_full", "FIRST AID", 10, 200);
     // The hero can wear armour for three hits, so full armour over a vest does not make five.
-    AddArmor(items, "armor_vest", "VEST", "STOPS 2 HITS", "vest", 2, 150);
-    AddArmor(items, "armor_full", "FULL ARMOR", "STOPS 3 HITS IN ALL", "shield", 3, 250);
+    AddArmor(items, "armor_vest", "VEST", "vest", 2, 150);
+    AddArmor(items, "armor_full", "FULL ARMOR", "shield", 3, 250, " IN ALL");
     // So expensive that gems buy more tokens directly than by way of money.
     AddTokens(items, "tokens_few", 15, 400, 400, 1499);
     AddTokens(items, "tokens_many", 40, 1000, 1500, 0);
