@@ -74,7 +74,7 @@ void ProposalController::Open() {
 
     UIProposalScreen& screen = *UIProposalScreen::instance;
     screen.Build(items_, withContinue_, moneyInShop_, !wishes || wishes->IsAnimated);
-    screen.title->text = onlyOneItem_ ? kChooseOne : kTakeAlong;
+    screen.title->text = TakesOne() ? kChooseOne : kTakeAlong;
     if (const std::string note = Note(); !note.empty())
         screen.title->text += "\n<size=70%>" + note + "</size>";
     screen.Show();
@@ -84,19 +84,19 @@ void ProposalController::Open() {
 }
 
 // What the player should know before he pays. A heist's hero comes without a weapon, and when play begins
-// it's too late to buy one. In a live event his hands are empty after each level, won or lost; but tokens are
-// the player's, and the tower's shop levels sell armour for the next floor.
+// it's too late to buy one. Elsewhere he loses what he buys with the contract's end, and in a live event
+// after each level, won or lost. But tokens are the player's for good, and the tower's shop levels sell
+// armour for the next floor.
 std::string ProposalController::Note() const {
     const LevelProgress& progress = LevelProgress::Get();
     const GameModeType mode = progress.GetLevelGameMode(progress.CurrentLevelIndex());
+    if (CurrentFlow() == LevelFlowType::Missions)
+        return mode == GameModeType::Stealth ? kUnarmed.Value() : "";
     const auto isToken = [](const ProposalSlotData& slot) {
         return dynamic_cast<const PlayerTokenItem*>(slot.item) != nullptr;
     };
-    const bool keeps = mode == GameModeType::EventShop || std::ranges::any_of(items_, isToken);
-    if (CurrentFlow() == LevelFlowType::Core) return kForContract;
-    if (CurrentEvent() != EventType::None && !keeps) return kForThisTry;
-    if (CurrentFlow() == LevelFlowType::Missions && mode == GameModeType::Stealth) return kUnarmed;
-    return "";
+    if (mode == GameModeType::EventShop || std::ranges::any_of(items_, isToken)) return "";
+    return CurrentEvent() == EventType::None ? kForContract : kForThisTry;
 }
 
 void ProposalController::FollowWishes(ShopSettings wishes) {

@@ -32,7 +32,8 @@ private:
     void OnSlotPressed(int index);
     void OnMoreMoneyPressed();
     void TakeSlot(int index);
-    bool IsLastTake() const { return onlyOneItem_ || availableItems_ <= 0 || !withContinue_; }
+    bool TakesOne() const { return onlyOneItem_ || !withContinue_; }
+    bool IsLastTake() const { return TakesOne() || availableItems_ <= 0; }
 
     std::vector<ProposalSlotData> items_;
     std::vector<int> moneyInShop_;  // amounts that are offered for adverts, one after the other

@@ -163,6 +163,7 @@ void AddScreen(Scene& scene) {
     Text& title =
         AddLabel(AddRect(panel, "Title").SetSizeDelta({980, 170}).SetAnchoredPosition({0, 440}), "", 70);
     title.verticalAlign = VerticalAlign::Bottom;  // near the cards, with one line or two
+    title.wrap = false;                           // a long text shrinks instead
 
     canvas.Object().AddComponent<UIProposalScreen>([&](UIProposalScreen& screen) {
         screen.generalCanvasGroup = &base.Object().AddComponent<CanvasGroup>();

@@ -109,6 +109,54 @@ TEST_F(ShopTest, OfTheWeaponsForTheWayHeTakesOne) {
     EXPECT_EQ(closed, 1);
 }
 
+TEST_F(ShopTest, OfThePresentsBeforeAZombieFightHeTakesOne) {
+    RemoteConfigInitter::ShopPriceMode = ShopPriceMode::AllFree;
+    road.mode = GameModeType::ZombieSurvival;
+    Open();
+    EXPECT_TRUE(UIProposalScreen::instance->title->text.starts_with("CHOOSE ONE"));
+    for (int slot = 0; slot < 3; ++slot) Press(slot);
+    Pass(3);
+    EXPECT_EQ(closed, 1);
+}
+
+TEST_F(ShopTest, ItsTitleTellsHowLongTheThingsLastAndFitsInEachLanguage) {
+    const struct {
+        LevelFlowType flow;
+        GameModeType mode;
+        const char* card;
+        std::string note;
+    } shops[] = {
+        {LevelFlowType::Core, GameModeType::Default, "armor_full", "FOR THIS CONTRACT"},
+        {LevelFlowType::Core, GameModeType::Default, "tokens_few", ""},
+        {LevelFlowType::EventIceBase, GameModeType::Default, "armor_full", "FOR THIS TRY ONLY"},
+        {LevelFlowType::EventIceBase, GameModeType::Default, "tokens_few", ""},
+        {LevelFlowType::EventTesla, GameModeType::EventShop, "armor_full", ""},
+        {LevelFlowType::Missions, GameModeType::Stealth, "armor_full", "YOUR OWN WEAPON STAYS AT HOME"},
+        {LevelFlowType::Missions, GameModeType::Sniper, "armor_full", ""},
+    };
+    constexpr float kLeastSize = 50;  // canvas units
+    auto& languages = world.ActiveScene().Create("Languages").AddComponent<LocalizeManager>();
+    for (const auto& shop : shops) {
+        State().LevelManagerState.SetCurrentLevelFlowType(shop.flow);
+        road.mode = shop.mode;
+        RemoteConfigInitter::FirstShopSettings =
+            std::make_shared<ShopSettings>(ShopSettings{.ItemAmount = 1, .ItemIds = {shop.card}});
+        for (const auto& [language, name] : EnumNames<LanguageType>()) {
+            if (language == LanguageType::none) continue;
+            languages.UpdateLanguage(language);
+            ProposalController::ShowScreen();
+            const Text& title = *UIProposalScreen::instance->title;
+            const TextLayout layout = LayOutText(title.text, title, title.Rectangle().Size());
+            EXPECT_EQ(layout.lines, shop.note.empty() ? 1 : 2) << name << ": " << title.text;
+            EXPECT_GE(layout.fontSize, kLeastSize) << name << ": " << title.text;
+            if (language == LanguageType::en)
+                EXPECT_EQ(title.text, "TAKE SOMETHING ALONG" +
+                                          (shop.note.empty() ? "" : "\n<size=70%>" + shop.note + "</size>"));
+        }
+    }
+    languages.UpdateLanguage(LanguageType::en);
+}
+
 TEST_F(ShopTest, ATapOnTheWayOutDoesNotCloseItTwice) {
     Open();
     Pass(3);
