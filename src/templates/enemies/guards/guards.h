@@ -26,7 +26,8 @@ struct Leaper {
     const char* id = "";
     const std::shared_ptr<const FigureLook>& look;
     const arms::HeldThing& weapon;
-    int health = 1, coins = 0;
+    float health = 1;
+    int coins = 0;
     Color trail;  // colour of the trail behind his weapon
 };
 void BuildLeaper(SceneObject& enemy, const Leaper& plan);

@@ -27,7 +27,7 @@ TrailRenderer& AddWeaponTrail(SceneObject& tip, Color color) {
 void BuildLeaper(SceneObject& enemy, const Leaper& plan) {
     EnemySkinHost& skin = AddWalker(enemy, {.look = plan.look,
                                             .moves = GuardGraph(GuardWeapon::Blade),
-                                            .health = static_cast<float>(plan.health),
+                                            .health = plan.health,
                                             .critical = Damageable::CriticalDamage::Single});
     const Held weapon = Hold(skin, plan.weapon);
     AddMaster<MeleeJohnnyFSM>(enemy, plan.id);
